@@ -1,0 +1,108 @@
+// oxlint-disable-next-line typescript/no-explicit-any -- each event has data of its own
+type Data = any
+export interface Push {
+  event: string
+  data?: Data
+}
+
+interface Answer {
+  responseId?: string
+  responseData?: Data
+  keepCallback?: boolean
+}
+
+interface Channel {
+  postMessage(message: unknown): void
+}
+
+/** What the app's web view offers: message handlers on iOS, global objects on Android. */
+interface Shell {
+  webkit?: { messageHandlers?: Record<string, Channel | undefined> }
+  nativeJSObject?: Channel
+  VexaraJSBridgeAndroid?: Channel
+  VexaraJSBridge?: {
+    call(event: string, data: Data, callback?: (answer: Data) => void): void
+    _handleMessage(answer: Answer): void
+  }
+  postMessageCallback?: (text: string) => void
+}
+
+const shell = globalThis as unknown as Shell
+const handler = (name: string) => shell.webkit?.messageHandlers?.[name]
+const plain = (data: Data) => JSON.parse(JSON.stringify(data))
+
+const oneWay = () => handler('nativeJSObject') ?? shell.nativeJSObject
+
+/** Tells the phone something. In a plain browser nobody listens. */
+export function send(event: string, data?: Data) {
+  oneWay()?.postMessage(JSON.stringify({ event, data }))
+}
+
+const listeners = new Set<(push: Push) => void>()
+const waiting = new Map<string, (data: Data) => void>()
+
+/** Takes what the phone says by itself until the returned function is called. */
+export function onPush(listener: (push: Push) => void) {
+  listeners.add(listener)
+  return () => void listeners.delete(listener)
+}
+
+export function receive(text: string) {
+  let push: Push
+  try {
+    push = JSON.parse(text)
+  } catch {
+    return
+  }
+  for (const name of new Set([push.event, push.data?.action])) {
+    const answer = waiting.get(name)
+    waiting.delete(name)
+    answer?.(push.data)
+  }
+  for (const listener of [...listeners]) listener(push)
+}
+shell.postMessageCallback = receive
+
+/**
+ * Tells the phone something that it answers with a push, named as the event unless said otherwise.
+ * A newer question takes the place of an open one, which then ends with nothing.
+ */
+export function ask<T = Data>(event: string, data?: Data, answer = event): Promise<T | undefined> {
+  waiting.get(answer)?.(undefined)
+  waiting.delete(answer)
+  if (!oneWay()) return Promise.resolve(undefined)
+  return new Promise((resolve) => {
+    waiting.set(answer, resolve)
+    send(event, data)
+  })
+}
+
+function installBridge() {
+  const callbacks = new Map<string, (answer: Data) => void>()
+  let count = 0
+  shell.VexaraJSBridge = {
+    call(event, data, callback) {
+      const message = { event, data: plain(data ?? {}), callbackId: `cb_${++count}_${Date.now()}` }
+      if (callback) callbacks.set(message.callbackId, callback)
+      const apple = handler('VexaraJSBridgeiOS')
+      if (apple) apple.postMessage(message)
+      else shell.VexaraJSBridgeAndroid?.postMessage(JSON.stringify(message))
+    },
+    _handleMessage({ responseId, responseData, keepCallback } = {}) {
+      const callback = callbacks.get(responseId ?? '')
+      if (!keepCallback) callbacks.delete(responseId ?? '')
+      callback?.(responseData)
+    },
+  }
+  return shell.VexaraJSBridge
+}
+
+/** A call that the phone answers by its id. Without a phone it answers at once, with nothing. */
+export function call<T = Data>(event: string, data?: Data): Promise<T | undefined> {
+  if (!handler('VexaraJSBridgeiOS') && !shell.VexaraJSBridgeAndroid) return Promise.resolve(undefined)
+  return new Promise((resolve) => (shell.VexaraJSBridge ?? installBridge()).call(event, data, resolve))
+}
+
+export const isApple = () =>
+  /iphone|ipad|ipod|ios/i.test(navigator.userAgent) ||
+  (navigator.platform === 'MacIntel' && navigator.maxTouchPoints > 1)

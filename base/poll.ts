@@ -1,0 +1,34 @@
+export interface Poll<T> {
+  ask: () => Promise<T>
+  done: (answer: T) => boolean
+  /** Milliseconds between two questions; a server may set them with each answer. */
+  every?: number | ((answer: T) => number)
+  /** The first question, asked at once, counts. */
+  tries?: number
+  /** Ends the questions when their page is left. */
+  signal?: AbortSignal
+}
+
+/** Asks until the answer is the awaited one. Nothing when it never came; leaving rejects, as an aborted fetch does. */
+export async function poll<T>({ ask, done, every = 1000, tries = 6, signal }: Poll<T>): Promise<T | undefined> {
+  for (let left = tries; left > 0; left--) {
+    const answer = await ask()
+    signal?.throwIfAborted()
+    if (done(answer)) return answer
+    if (left > 1) await pause(typeof every === 'function' ? every(answer) : every, signal)
+  }
+}
+
+export const pause = (ms: number, signal?: AbortSignal) =>
+  new Promise<void>((resolve, reject) => {
+    signal?.throwIfAborted()
+    const leave = () => {
+      clearTimeout(timer)
+      reject(signal!.reason)
+    }
+    const timer = setTimeout(() => {
+      signal?.removeEventListener('abort', leave)
+      resolve()
+    }, ms)
+    signal?.addEventListener('abort', leave, { once: true })
+  })

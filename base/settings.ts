@@ -1,0 +1,22 @@
+export interface Settings {
+  cipherKey: string
+  cipherVector: string
+  serviceAccessCode: string
+  advancedUnlockCode: string
+  confirmedRegisters: boolean
+  edition: { name: string; websiteType: number }
+  settingClouds: [string, string]
+  selfTestClouds: [string, string]
+  device: { plain: string; secure: string; other: string }
+  newFrontEnd: string
+  trustedHosts: string[]
+  stores: { ios: string; iosBeta: string; android: string }
+  chat: { script: string; key: string }
+  demoUserId: string
+}
+
+/** The settings.js beside the start page has run before any module. */
+export const settings = (globalThis as unknown as { settings: Settings }).settings
+
+/** An emptied code matches nothing, and neither does an entry that was left empty. */
+export const isCode = (code: string | undefined, entered: string) => Boolean(code) && String(code) === entered

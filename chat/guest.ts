@@ -1,0 +1,3 @@
+import { openChat } from './widget.ts'
+
+openChat((messenger) => messenger('messenger', 'open'))

@@ -1,0 +1,37 @@
+// What a deployment may change. A copy of this file stands beside each start page and is read when the page opens.
+// A feature whose value is emptied says that it is not available; an emptied code matches nothing.
+window.settings = {
+  // Shared with the cloud, 16 characters each.
+  cipherKey: 'Qm4rT8wZ!kP2vN7c',
+  cipherVector: 'Lx9&dF3hJ6sW1bR5',
+
+  // Open the advanced and super settings of a device.
+  serviceAccessCode: '5294',
+  advancedUnlockCode: '8536',
+
+  // Registers whose meaning our documents do not confirm are shown, but saved only when this is true.
+  confirmedRegisters: false,
+
+  // Whose edition this is: 0 is Vexara's own.
+  edition: { name: 'vexara', websiteType: 0 },
+
+  // The cloud's setting service by region, the self-test service, and the devices on their own Wi-Fi.
+  settingClouds: ['https://setting-0.vexara.example', 'https://setting-1.vexara.example'],
+  selfTestClouds: ['https://selftest-1.vexara.example', 'https://selftest-2.vexara.example'],
+  device: { plain: 'http://192.168.10.10', secure: 'https://192.168.10.10', other: 'http://192.168.10.10' },
+
+  // Pages of other front ends, seen from this one; relative to the start page or whole addresses.
+  newFrontEnd: '../new/index.html',
+
+  // Addresses from outside open only on the page's own host and on these.
+  trustedHosts: [],
+
+  stores: {
+    ios: 'https://apps.apple.com/app/vexara',
+    iosBeta: 'https://testflight.apple.com/join/vexara',
+    android: 'https://download.vexara.example/vexara.apk',
+  },
+
+  chat: { script: '', key: '' },
+  demoUserId: '1000000000000000001',
+}

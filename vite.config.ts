@@ -1,0 +1,70 @@
+import vue from '@vitejs/plugin-vue'
+import { readFileSync, renameSync, rmSync } from 'node:fs'
+import { posix } from 'node:path'
+import type { EnvironmentOptions, Plugin } from 'vite'
+import { defineConfig } from 'vitest/config'
+import { controlStyles } from './build/controls.ts'
+
+const stamp = Date.now()
+
+/** Each front end is a build of its own, with the start pages that it is opened at. */
+const fronts = {
+  new: ['index.html'],
+  old: ['index.html'],
+  remoteSetting: ['index.html'],
+  'remoteSetting/miniInvSet': ['index.html'],
+  chat: ['onlineChat.html', 'web/onlineChat.html'],
+}
+
+const environments = Object.entries(fronts).map(([folder, pages]): [string, EnvironmentOptions] => [
+  folder.replace('/', '_'),
+  {
+    consumer: 'client',
+    build: {
+      emptyOutDir: false,
+      assetsDir: `${folder}/assets`,
+      rolldownOptions: { input: pages.map((page) => `${folder}/${page}`) },
+    },
+  },
+])
+
+/** What is not code but belongs to a build: its stamp, and the settings beside each start page. */
+const beside: Plugin = {
+  name: 'beside',
+  apply: 'build',
+  generateBundle() {
+    const folder = posix.dirname(this.environment.config.build.assetsDir) as keyof typeof fronts
+    const emit = (fileName: string, source: string) => this.emitFile({ type: 'asset', fileName, source })
+    emit(`${folder}/version.json`, JSON.stringify({ version: stamp }))
+    for (const place of new Set(fronts[folder].map((page) => posix.join(folder, posix.dirname(page)))))
+      emit(`${place}/settings.js`, readFileSync('settings.js', 'utf8'))
+  },
+}
+
+export default defineConfig(({ command }) => ({
+  base: './',
+  appType: 'mpa',
+  define: { __BUILD__: stamp },
+  plugins: [vue(), controlStyles(), beside],
+  server: { host: '127.0.0.1', cors: false },
+  preview: { host: '127.0.0.1', cors: false },
+  build: { target: ['chrome80', 'safari14'], chunkSizeWarningLimit: 1000 },
+  optimizeDeps: { entries: ['{new,old,remoteSetting,chat}/**/*.html', '{new,old,remoteSetting,device}/**/*.vue'] },
+  test: { include: ['**/*.test.ts'], exclude: ['node_modules', 'dist', 'tests'], isolate: false },
+  experimental: {
+    // A built folder can stand anywhere: its pages name their files from where they are.
+    renderBuiltUrl: (file, { hostId, hostType }) =>
+      hostType === 'html' ? `./${posix.relative(posix.dirname(hostId), file)}` : { relative: true },
+  },
+  ...(command === 'build' && {
+    environments: Object.fromEntries(environments),
+    builder: {
+      sharedConfigBuild: true,
+      async buildApp(builder) {
+        rmSync('dist', { recursive: true, force: true })
+        await Promise.all(environments.map(([name]) => builder.build(builder.environments[name]!)))
+        renameSync('dist/remoteSetting', 'dist/old/remoteSetting')
+      },
+    },
+  }),
+}))
