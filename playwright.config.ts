@@ -1,0 +1,24 @@
+import { defineConfig } from '@playwright/test'
+import { findBrowser } from './build/browser.ts'
+
+export default defineConfig({
+  testDir: 'tests',
+  fullyParallel: true,
+  workers: '100%',
+  forbidOnly: Boolean(process.env.CI),
+  reporter: process.env.CI ? 'list' : 'line',
+  timeout: 30_000,
+  expect: { timeout: 10_000 },
+  webServer: {
+    command: 'node node_modules/vite/bin/vite.js preview --port 0 --bypass-lock',
+    wait: { stdout: /(?<site>http:\/\/[\w.:]+)/ },
+  },
+  use: {
+    baseURL: process.env.SITE,
+    viewport: { width: 390, height: 844 },
+    hasTouch: true,
+    isMobile: true,
+    serviceWorkers: 'block',
+    launchOptions: { executablePath: findBrowser() },
+  },
+})
