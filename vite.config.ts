@@ -4,6 +4,7 @@ import { posix } from 'node:path'
 import type { EnvironmentOptions, Plugin } from 'vite'
 import { defineConfig } from 'vitest/config'
 import { controlStyles } from './build/controls.ts'
+import { simulator } from './simulator/plugin.ts'
 
 const stamp = Date.now()
 
@@ -45,7 +46,7 @@ export default defineConfig(({ command }) => ({
   base: './',
   appType: 'mpa',
   define: { __BUILD__: stamp },
-  plugins: [vue(), controlStyles(), beside],
+  plugins: [vue(), controlStyles(), beside, simulator()],
   server: { host: '127.0.0.1', cors: false },
   preview: { host: '127.0.0.1', cors: false },
   build: { target: ['chrome80', 'safari14'], chunkSizeWarningLimit: 1000 },

@@ -1,0 +1,114 @@
+import type { IncomingMessage, ServerResponse } from 'node:http'
+import { buffer } from 'node:stream/consumers'
+import { accountOf } from './accounts.ts'
+import { Bare, Download, Refusal, refuse } from './answer.ts'
+import type { cipher } from './cipher.ts'
+import { allowOrigin, formFields, hangUp, pause, sendJson } from './exchange.ts'
+import { masked } from './masked.ts'
+import type { Answer, Answers, Call, World } from './types.ts'
+
+const files = import.meta.glob<Answers>('./cloud/*.ts', { eager: true, import: 'default' })
+export const answers: Record<string, Answer> = Object.assign({}, ...Object.values(files))
+
+const tokenGone = 10020002
+const cipherChanged = 406
+/** A path whose last part begins so changes something: such calls are refused on a bad day. */
+const writes =
+  /\/(add|bind|change|clear|close|command|create|del|eliminate|edit|exchange|open|reg|remove|reset|safeImp$|save|send|set|switch|unbind|upd|upload)[^/]*$|\/paramSet$/i
+
+/** One call to the cloud: opened, answered from the tables of cloud/, and put into the envelope again. */
+export async function cloud(
+  world: World,
+  { pathname, searchParams }: URL,
+  request: IncomingMessage,
+  response: ServerResponse,
+  secret: ReturnType<typeof cipher>,
+) {
+  if (allowOrigin(request, response)) return
+  if (world.switches.noNetwork) return hangUp(request)
+  const started = Date.now()
+  const enciphered = request.headers.crytover !== undefined
+  const call: Call = { world, user: accountOf(undefined), query: {}, body: {}, headers: request.headers }
+  let reply: unknown
+  let good = true
+  try {
+    const raw = await buffer(request)
+    if (world.switches.slowNetwork) await pause(3000)
+    if (enciphered && world.switches.plainOnly) refuse('Send this in plain text', cipherChanged)
+    call.query = readQuery(searchParams, enciphered ? secret.decipher : undefined)
+    call.body = await readBody(raw, request.headers['content-type'] ?? '', enciphered ? secret.decipher : undefined)
+    const token = request.headers.token ?? request.headers.tokenid ?? call.body.tokenId ?? call.query.tokenId
+    call.user = accountOf(token)
+    reply = await answer(call, request.method!, pathname)
+  } catch (error) {
+    good = false
+    if (!(error instanceof Refusal)) console.error(error)
+    const { message, code = 500, result = null } = error as Refusal
+    reply = new Bare({ success: false, code, message, result, ...(code === tokenGone && { tokenMsg: message }) })
+  }
+  const body = reply instanceof Bare ? reply.body : { success: true, code: 0, message: '', result: reply ?? null }
+  world.log({
+    to: 'cloud',
+    title: `${request.method} ${pathname}`,
+    sent: masked({ ...call.query, ...(typeof call.body === 'object' ? call.body : { text: call.body }) }),
+    answered: reply instanceof Download ? reply.name : short(masked(body)),
+    good: good && (body as { success?: boolean }).success !== false,
+    took: Date.now() - started,
+  })
+  if (reply instanceof Download) {
+    response.setHeader('Content-Type', reply.type)
+    response.setHeader('Content-Disposition', `attachment; filename="${encodeURIComponent(reply.name)}"`)
+    return void response.end(reply.content)
+  }
+  const { code } = body as { code?: number }
+  const open = !enciphered || code === cipherChanged
+  // A request that nothing answers shows as an error in the page's console too.
+  sendJson(response, open ? body : { data: secret.encipher(JSON.stringify(body)) }, code === 501 ? 501 : 200)
+}
+
+function answer(call: Call, method: string, path: string) {
+  const { sessionExpired, refuseWrites } = call.world.switches
+  if (sessionExpired) {
+    if (path.startsWith('/app_api')) return new Bare({ success: false, code: tokenGone, result: 'tokenId不合法!' })
+    refuse('Your session has ended. Please log in again.', tokenGone)
+  }
+  if (refuseWrites && writes.test(path)) refuse('The cloud refused to save this.')
+  const found = answers[`${method} ${path}`]
+  if (!found) refuse(`The simulated cloud has no answer for ${method} ${path}`, 501)
+  return found(call)
+}
+
+type Decipher = (text: string) => string
+
+/** An enciphered query is one parameter, JSON text of a GET, form text of a POST, which also holds when it was made. */
+function readQuery(query: URLSearchParams, decipher?: Decipher): Record<string, string> {
+  const data = query.get('data')
+  if (!decipher || data === null) return Object.fromEntries(query)
+  const text = decipher(data)
+  const fields: Record<string, string> = text.startsWith('{') ? JSON.parse(text) : formFields(text)
+  delete fields.timeStamp
+  delete fields.requestId
+  return fields
+}
+
+async function readBody(raw: Buffer, type: string, decipher?: Decipher) {
+  if (!raw.length) return {}
+  if (type.includes('multipart/form-data')) {
+    const form = await new Response(new Uint8Array(raw), { headers: { 'Content-Type': type } }).formData()
+    return Object.fromEntries(form)
+  }
+  const text = raw.toString()
+  if (type.includes('application/x-www-form-urlencoded')) {
+    const fields = formFields(text)
+    return decipher && fields.data ? formFields(decipher(fields.data)) : fields
+  }
+  if (!type.includes('application/json')) return text
+  const body = JSON.parse(text)
+  return decipher && body.data ? JSON.parse(decipher(body.data)) : body
+}
+
+/** Long replies are cut for the log: it shows what came, not all of it. */
+function short(value: unknown) {
+  const text = JSON.stringify(value)
+  return text.length > 4000 ? `${text.slice(0, 4000)} …` : value
+}

@@ -1,0 +1,6 @@
+import type { Answers } from '../types.ts'
+
+export default {
+  'GET /helvan/v1/user/userInfo': ({ user }) => ({ userId: user.id, userName: user.name, userType: user.userType }),
+  'POST /app_api/login/loginStatus': ({ user }) => user.token,
+} satisfies Answers

@@ -1,0 +1,29 @@
+import type { IncomingMessage, ServerResponse } from 'node:http'
+import { text } from 'node:stream/consumers'
+
+/** Pages call from another origin, with headers of their own: each such call is preceded by a question. */
+export function allowOrigin(request: IncomingMessage, response: ServerResponse) {
+  response.setHeader('Access-Control-Allow-Origin', request.headers.origin ?? '*')
+  response.setHeader('Access-Control-Expose-Headers', 'crytoVer, Content-Disposition')
+  response.setHeader('Vary', 'Origin')
+  if (request.method !== 'OPTIONS') return false
+  response.setHeader('Access-Control-Allow-Methods', 'GET, POST')
+  response.setHeader('Access-Control-Allow-Headers', request.headers['access-control-request-headers'] ?? '*')
+  response.setHeader('Access-Control-Max-Age', '600')
+  response.writeHead(204).end()
+  return true
+}
+
+export function sendJson(response: ServerResponse, body: unknown, status = 200) {
+  response.writeHead(status, { 'Content-Type': 'application/json; charset=utf-8', 'Cache-Control': 'no-store' })
+  response.end(JSON.stringify(body))
+}
+
+export const formFields = (form: string) => Object.fromEntries(new URLSearchParams(form))
+
+export const bodyText = (request: IncomingMessage) => text(request)
+
+export const pause = (ms: number) => new Promise((done) => setTimeout(done, ms))
+
+/** The line went dead: the page's request fails as it does without a network. */
+export const hangUp = (request: IncomingMessage) => request.socket.destroy()

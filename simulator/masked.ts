@@ -1,0 +1,27 @@
+const secretName = /pwd|password|token|^pass/i
+
+/** What the log shows of a message: texts that hold JSON are opened, and nothing that opens a door is readable. */
+export function masked(value: unknown): unknown {
+  if (typeof value === 'string') return masksText(value)
+  if (Array.isArray(value)) return value.map(masked)
+  if (value === null || typeof value !== 'object') return value
+  const record = value as Record<string, unknown>
+  const hidden = (name: string) =>
+    secretName.test(name) ||
+    (name === 'Value' && record.subOption === 'pwd') ||
+    (name === 'val' && Number(record.reg) === 0)
+  return Object.fromEntries(
+    Object.entries(record).map(([name, inner]) => [name, hidden(name) && inner !== '' ? '•••' : masked(inner)]),
+  )
+}
+
+function masksText(text: string): unknown {
+  if (/^[[{]/.test(text)) {
+    try {
+      return masked(JSON.parse(text))
+    } catch {
+      // Not JSON after all.
+    }
+  }
+  return text.replace(/([?&](?:pwd|password|token|tokenId|webToken)=)[^&#]+/gi, '$1•••')
+}

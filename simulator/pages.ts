@@ -1,0 +1,55 @@
+import type { RouteRecordRaw } from 'vue-router'
+
+export type Front = 'new' | 'old' | 'remoteSetting' | 'miniInvSet' | 'chat'
+
+export const folders: Record<Front, string> = {
+  new: '/new/',
+  old: '/old/',
+  remoteSetting: '/old/remoteSetting/',
+  miniInvSet: '/old/remoteSetting/miniInvSet/',
+  chat: '/chat/',
+}
+
+export interface Page {
+  front: Front
+  path: string
+  title: string
+  /** What this page needs in its query beside what the phone always gives. */
+  query: Record<string, string>
+}
+
+const tables = import.meta.glob<RouteRecordRaw[]>(['../{new,old,remoteSetting}/**/routes.ts'], { import: 'default' })
+
+/** Every page of every front end, from the route tables of their areas. */
+export async function listPages(): Promise<Page[]> {
+  const loaded = await Promise.all(
+    Object.entries(tables).map(async ([file, load]) => {
+      const front = file.includes('/miniInvSet/') ? 'miniInvSet' : (file.split('/')[1] as Front)
+      return pagesOf(front, await load())
+    }),
+  )
+  return [...loaded.flat(), ...documents]
+}
+
+const documents: Page[] = [
+  { front: 'chat', path: 'onlineChat.html', title: 'Online chat', query: {} },
+  { front: 'chat', path: 'web/onlineChat.html', title: 'Online chat in a browser', query: {} },
+]
+
+function pagesOf(front: Front, routes: readonly RouteRecordRaw[], above = ''): Page[] {
+  return routes.flatMap((route) => {
+    const path = route.path.startsWith('/') ? route.path : `${above}/${route.path}`.replace(/\/$/, '')
+    const below = pagesOf(front, route.children ?? [], path)
+    const shown = route.component && !route.redirect && !route.children?.length && !path.includes(':pathMatch')
+    if (!shown) return below
+    const query = (route.meta?.example ?? {}) as Record<string, string>
+    return [{ front, path, title: titleOf(String(route.name ?? path)), query }, ...below]
+  })
+}
+
+/** 'SiteLiveDataOverview' and '/site-live-data/overview' both read "Site live data overview". */
+function titleOf(name: string) {
+  const words = name.replace(/([a-z\d])([A-Z])/g, '$1 $2').split(/[\s/_-]+/)
+  const text = words.join(' ').trim().toLowerCase()
+  return text.charAt(0).toUpperCase() + text.slice(1)
+}

@@ -1,0 +1,1 @@
+document.querySelector('#phone')!.textContent = 'The phone is being built.'

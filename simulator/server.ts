@@ -1,0 +1,39 @@
+import type { IncomingMessage, ServerResponse } from 'node:http'
+import type { WebSocket } from 'ws'
+import { cipher } from './cipher.ts'
+import { cloud } from './cloud.ts'
+import { device } from './devices/device.ts'
+import { chatWidget } from './phone/chat.ts'
+import { phone } from './phone/server.ts'
+import { chatScript, settingsFor, shipped } from './settings.ts'
+import { stream } from './stream.ts'
+import { worldOf } from './worlds.ts'
+
+const secret = cipher(shipped.cipherKey, shipped.cipherVector)
+
+/** Answers for the phone, the cloud and the devices; false leaves the request to whoever serves the front ends. */
+export async function handle(request: IncomingMessage, response: ServerResponse): Promise<boolean> {
+  const host = request.headers.host ?? ''
+  const url = new URL(request.url!, `http://${host}`)
+  const [, area, name = '', ...rest] = url.pathname.split('/')
+  const script = url.pathname.endsWith('/settings.js')
+    ? settingsFor(worldOfBrowser(request), host)
+    : url.pathname === chatScript && chatWidget
+  if (script) {
+    response.writeHead(200, { 'Content-Type': 'text/javascript', 'Cache-Control': 'no-store' }).end(script)
+    return true
+  }
+  const service = { cloud, device, phone }[area!]
+  if (!service) return false
+  url.pathname = `/${rest.join('/')}`
+  await service(worldOf(name), url, request, response, secret)
+  return true
+}
+
+const worldOfBrowser = (request: IncomingMessage) => /\bworld=(\w+)/.exec(request.headers.cookie ?? '')?.[1] ?? 'first'
+
+/** The ten-second socket: /cloud/<world>/websocket/<user id>/<token>/<fingerprint>. */
+export function connect(socket: WebSocket, request: IncomingMessage) {
+  const [, , world, , , token] = request.url!.split('/')
+  stream(worldOf(world!), token!, socket)
+}

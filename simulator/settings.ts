@@ -1,0 +1,26 @@
+import { runInNewContext } from 'node:vm'
+import type { Settings } from '../base/settings.ts'
+import source from '../settings.js?raw'
+
+/** The settings that ship, read as a page reads them. */
+export const shipped: Settings = runInNewContext(`const window = {}\n${source}\nwindow.settings`)
+
+export const chatScript = '/phone/chat.js'
+
+/** settings.js as pages get it here: what ships, with every address leading into this world. */
+export function settingsFor(world: string, host: string) {
+  // The cloud has another name than the page, so that calls cross an origin as they do in the app.
+  const port = host.split(':')[1]
+  const cloud = `http://localhost:${port}/cloud/${world}`
+  const device = `http://${host}/device/${world}`
+  const here: Partial<Settings> = {
+    confirmedRegisters: true,
+    settingClouds: [cloud, cloud],
+    selfTestClouds: [cloud, cloud],
+    device: { plain: `${device}/plain`, secure: `${device}/secure`, other: `${device}/other` },
+    newFrontEnd: '/new/index.html',
+    trustedHosts: [...shipped.trustedHosts, `localhost:${port}`],
+    chat: { script: chatScript, key: 'simulated' },
+  }
+  return `${source}\nObject.assign(window.settings, ${JSON.stringify(here)})\n`
+}
