@@ -1,3 +1,5 @@
+import type { Order } from '../../device/channels.ts'
+import type { Rows } from '../../device/rows.ts'
 import { edition } from './editions.ts'
 import { planned } from './planned.ts'
 
@@ -21,8 +23,10 @@ export interface Line {
   key: string
   /** Its device-type numbers. */
   types: number[]
-  /** Which element of the device's answer holds a register. */
-  order?: (register: number) => number
+  /** Where a register stands in the list that the device answers with. */
+  order?: Order
+  /** The register of its grid standard. */
+  safety?: number
   /**
    * Registers of its codes: where one is tried (0 unless said), and those that open the basic and the advanced level.
    * Where they can't be read, only the service access code opens a level.
@@ -48,9 +52,6 @@ export interface Page {
   title: string
   rows: Rows
 }
-
-// The table of a page; device/rows.ts has its type.
-export type Rows = () => Promise<{ default: unknown[] }>
 
 type Spelling = Partial<Record<Word, string>>
 

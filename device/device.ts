@@ -1,0 +1,85 @@
+import { shallowReactive, shallowRef } from 'vue'
+import type { Channel, Outcome } from './channels.ts'
+import { createImage } from './image.ts'
+import { writeAll, type Place, type RegisterValue } from './places.ts'
+import type { CommandRow, Condition, Manner, ValueRow } from './rows.ts'
+
+export type Device = ReturnType<typeof openDevice>
+
+/** A device that a page is about: what it holds, and one conversation at a time. */
+export function openDevice(channel: Channel) {
+  const image = createImage()
+  /** What was typed or picked, and isn't saved. */
+  const drafts = shallowReactive(new Map<ValueRow, string | number>())
+  const state = shallowRef<'new' | 'reading' | 'read' | 'silent'>('new')
+  let last: Promise<unknown> = Promise.resolve()
+  let reading: Promise<boolean> | undefined
+
+  const inTurn = <T>(talk: () => Promise<T>): Promise<T> => {
+    const turn = last.then(talk, talk)
+    last = turn.catch(() => {})
+    return turn
+  }
+
+  async function load() {
+    const words = await channel.read()
+    if (words) image.load(words)
+    return !!words
+  }
+
+  /** Nobody knows whether the device took these values until it is asked again. */
+  async function lookAgain(values: RegisterValue[]): Promise<Outcome> {
+    image.forget(values.map(({ reg }) => reg))
+    if (!(await load())) return 'unanswered'
+    return values.every(({ reg, val }) => image.at(reg) === (Number(val) & 0xffff)) ? 'done' : 'refused'
+  }
+
+  return {
+    image,
+    drafts,
+    state,
+    channel,
+    shows: ({ when }: { when?: Condition }) => !when || !!when(image.seen, image.asRead),
+
+    /** Empties the page and reads again. */
+    read(): Promise<boolean> {
+      return (reading ??= inTurn(async () => {
+        image.forget()
+        drafts.clear()
+        state.value = 'reading'
+        const found = await load().catch(() => false)
+        state.value = found ? 'read' : 'silent'
+        reading = undefined
+        return found
+      }))
+    },
+
+    /** Values that share a register are packed when their turn comes: an earlier write may have changed the rest. */
+    write(values: [Place, number][], manner?: Manner): Promise<Outcome> {
+      return inTurn(async () => {
+        const words = writeAll(values, image.at)
+        if (!words) return 'refused'
+        const outcome = await channel.write(words, manner)
+        if (outcome === 'unanswered') return lookAgain(words)
+        if (outcome === 'done') image.accept(words)
+        return outcome
+      })
+    },
+
+    /** A command leaves nothing behind in its register. */
+    command({ place, value, manner }: CommandRow): Promise<Outcome> {
+      return inTurn(async () => {
+        const words = place.write(value, image.at)
+        return words ? channel.write(words, manner) : 'refused'
+      })
+    },
+
+    setClock(place: Place, moment: number): Promise<Outcome> {
+      return inTurn(async () => {
+        const outcome = await channel.setClock(moment)
+        if (outcome === 'done') image.accept(place.write(moment, image.at) ?? [])
+        return outcome
+      })
+    },
+  }
+}

@@ -1,0 +1,64 @@
+import { settings } from '../base/settings.ts'
+import { cipherOf } from './cipher.ts'
+
+export type Fields = Record<string, unknown>
+
+const FORM = 'application/x-www-form-urlencoded'
+const session = (key: string) => sessionStorage.getItem(key) ?? ''
+
+/** The road was found when the phone joined the device's Wi-Fi: plain or TLS. */
+function road(optType: unknown, patience = 0) {
+  const { plain, secure, other } = settings.device
+  if (session('LocalDomain') === '2') return { address: secure, patience: 20_000 }
+  const address = session('LocalDomain') === '1' ? plain : other
+  return { address, patience: optType === 'getModuleInfo' ? 5_000 : patience || 10_000 }
+}
+
+/** The device reads values as they stand: only their names are encoded. */
+const form = (body: Fields) =>
+  Object.entries(body)
+    .map(([name, value]) => `${encodeURIComponent(name)}=${String(value)}`)
+    .join('&')
+
+function parsed(text: string): unknown {
+  try {
+    return JSON.parse(text)
+  } catch {
+    return text
+  }
+}
+
+async function post(text: string, { address, patience }: ReturnType<typeof road>, type?: string): Promise<unknown> {
+  const cipher = session('encryption') === '1' ? cipherOf(session('RegSN')) : undefined
+  const clock = new AbortController()
+  const timer = setTimeout(() => clock.abort(), patience)
+  try {
+    const answer = await fetch(address, {
+      method: 'POST',
+      body: cipher ? cipher.encrypt(text) : text,
+      headers: type ? { 'Content-Type': type } : {},
+      signal: clock.signal,
+    })
+    if (!answer.ok) throw new Error(`The device answered ${answer.status}`)
+    const reply = await answer.text()
+    return parsed(cipher ? cipher.decrypt(reply) : reply)
+  } finally {
+    clearTimeout(timer)
+  }
+}
+
+const ask = (body: Fields, patience?: number) => post(form(body), road(body.optType, patience), FORM)
+
+/** An enciphered session ends after a while: the device wants its password again. */
+export const localLoginAgain = () => ask({ optType: 'newParaSetting', subOption: 'pwd', Value: session('bdPwd') })
+
+/** Asks the device on its own Wi-Fi. Rejects when no answer comes. */
+export async function localPost(body: Fields, patience?: number): Promise<unknown> {
+  const answer = await ask(body, patience)
+  if (session('encryption') !== '1' || (answer as { code?: number } | null)?.code !== 401) return answer
+  await localLoginAgain()
+  return ask(body, patience)
+}
+
+/** Sends a byte frame, as base64 text. */
+export const localPostRaw = (frame: string, patience?: number) => post(frame, road(undefined, patience))

@@ -1,0 +1,44 @@
+import { t } from '../base/words.ts'
+import type { Words } from './places.ts'
+import { describeRange, parseNumber } from './range.ts'
+import type { ChoiceRow, Label, NumberRow, Option, ShowRow, ValueRow } from './rows.ts'
+
+export const labelText = (label: Label): string =>
+  typeof label !== 'string'
+    ? `${labelText(label[0])}${label[1]}`
+    : label.startsWith('=')
+      ? label.slice(1)
+      : label && t(label)
+
+const two = (value: number) => String(value).padStart(2, '0')
+export const timeText = (minutes: number) => `${two(Math.floor(minutes / 60))}:${two(minutes % 60)}`
+export const momentText = (moment: number) => new Date(moment * 60_000).toISOString().slice(0, 16).replace('T', ' ')
+
+export const optionsOf = ({ options }: ChoiceRow, at: Words): (Option & { label: string })[] =>
+  Object.entries(typeof options === 'function' ? options(at) : options).map(([label, option]) => ({
+    label,
+    ...(typeof option === 'number' ? { code: option } : option),
+  }))
+
+export const rangeOf = ({ range }: NumberRow, at: Words) => (typeof range === 'function' ? range(at) : range)
+
+/** A value as people read it. One that no option carries stays empty. */
+export function valueText(row: ValueRow | ShowRow, value: number | undefined, at: Words): string {
+  if (value === undefined) return ''
+  if (row.kind === 'time') return timeText(value)
+  if (row.kind === 'clock') return momentText(value)
+  if (row.kind === 'password') return String(value).padStart(4, '0')
+  if (row.kind !== 'choice') return String(value)
+  const option = optionsOf(row, at).find(({ code }) => code === value)
+  return option ? labelText(option.label) : ''
+}
+
+/** The value that stands in a row's field, or what is wrong with it. */
+export function readField(row: ValueRow, field: string | number, at: Words): { value: number } | { problem: string } {
+  if (typeof field === 'number') return { value: field }
+  if (row.kind === 'number') {
+    const value = parseNumber(field, rangeOf(row, at))
+    return value === undefined ? { problem: describeRange(rangeOf(row, at), t) } : { value }
+  }
+  return /^\d{4}$/.test(field) ? { value: Number(field) } : { problem: `${t('Range')}：0000-9999` }
+}
