@@ -51,7 +51,12 @@ export default defineConfig(({ command }) => ({
   preview: { host: '127.0.0.1', cors: false },
   build: { target: ['chrome80', 'safari14'], chunkSizeWarningLimit: 1000 },
   optimizeDeps: { entries: ['{new,old,remoteSetting,chat}/**/*.html', '{new,old,remoteSetting,device}/**/*.vue'] },
-  test: { include: ['**/*.test.ts'], exclude: ['node_modules', 'dist', 'tests'], isolate: false },
+  test: {
+    setupFiles: 'tests/browser.ts',
+    include: ['**/*.test.ts'],
+    exclude: ['node_modules', 'dist', 'tests'],
+    isolate: false,
+  },
   experimental: {
     // A built folder can stand anywhere: its pages name their files from where they are.
     renderBuiltUrl: (file, { hostId, hostType }) =>
