@@ -1,0 +1,203 @@
+import { ask } from '../../base/phone.ts'
+import { pause } from '../../base/poll.ts'
+import { localPost } from '../../device/local.ts'
+import { goLocalRemoteSetting, toVue3LocalPage } from '../shell/openers.ts'
+import { keep, session } from '../shell/storage.ts'
+
+// The way from a registration number to the pages of the device behind it: join the Wi-Fi of its module,
+// ask the module what it is, log in, and see from the first live data whose pages to open.
+
+/** What the installer waits for. */
+export const stages = ['network', 'module', 'login', 'data'] as const
+export type Stage = (typeof stages)[number]
+
+/** Message keys of what can go wrong on the way; the password is asked for, not told as a failure. */
+export type Failure =
+  | 'local_noWifiPermission'
+  | 'OpenLocation'
+  | 'Unable to connect module'
+  | 'local_moduleRefused'
+  | 'Incorrect password'
+  | 'InvNoResponse'
+
+export type Outcome =
+  | { page: string }
+  /** The pages belong to another front end. */
+  | { open: () => void }
+  | { password: true; attempts?: number; lock?: number }
+  | { failure: Failure }
+
+class Stop extends Error {
+  constructor(public outcome: Outcome) {
+    super()
+  }
+}
+const fail = (failure: Failure) => new Stop({ failure })
+
+interface ModuleInfo {
+  encryption?: number
+  batterySys?: number
+  isMaster?: number
+  version?: string
+  category?: number
+  deviceType?: number
+  inverters?: { sn?: string; category?: number; deviceType?: number; newSafety?: number; japanOP?: number }[]
+}
+
+export const networkOf = (registrationNumber: string) => `Wifi_${registrationNumber}`
+
+/** Leads to the device. Without a password this is the first try, with the registration number in its place. */
+export async function connect(number: string, password: string | undefined, enter: (stage: Stage) => void) {
+  // What an earlier device left must not decide anything for this one.
+  keep(sessionStorage, {
+    ...forgotten('encryption', 'batterySys', 'isMaster', 'newSafety', 'japanOP', 'dongleSupport', 'bdPwd'),
+    RegSN: number,
+    wifiSn: number,
+  })
+  keep(localStorage, forgotten('moduleToken', 'changePwd', 'protocolVersion'))
+  try {
+    enter('network')
+    const address = await join(number, password !== undefined)
+    keep(sessionStorage, { LocalDomain: isDevice(address) ? 1 : 0, encryption: 0, newSafety: 0 })
+    if (isDevice(address)) {
+      enter('module')
+      const page = await meetModule()
+      if (page) return { page }
+    }
+    enter('login')
+    await login(password ?? number, password === undefined)
+    if (session('batterySys') === '1') return openBattery(number)
+    enter('data')
+    await pause(500)
+    return await dispatch()
+  } catch (stop) {
+    if (stop instanceof Stop) return stop.outcome
+    throw stop
+  }
+}
+
+const forgotten = (...keys: string[]) => Object.fromEntries(keys.map((key) => [key, undefined]))
+
+/** Some 192.168.10x networks are ordinary homes. */
+const isDevice = (address = '') => address.startsWith('192.168.10.')
+
+/** The phone may stay silent, or show a question that nobody answers. */
+const answerOf = async <T>(event: string, data: object | undefined, answer: string, seconds: number) =>
+  (await Promise.race([ask<T>(event, data, answer), pause(seconds * 1000)])) ?? undefined
+
+const allowed = async (type: string) => {
+  const data = { action: 'requestPermission', type }
+  return (await answerOf<{ result: boolean }>('permission', data, 'requestPermission', 60))?.result
+}
+const phoneAddress = async () =>
+  (await answerOf<{ ip: string }>('getWiFiIPAddress', undefined, 'getWiFiIPAddress', 5))?.ip
+
+/** Brings the phone to the module's Wi-Fi and gives the address that it has there. */
+async function join(number: string, again: boolean) {
+  const ssid = networkOf(number)
+  if (!(await allowed('WIFI'))) throw fail('local_noWifiPermission')
+  const name = (await answerOf<{ result: string }>('getWifiName', undefined, 'getWifiName', 10))?.result
+  // Newer phones hide the name: whoever was here before needs no joining while the address fits.
+  if (name !== ssid && !(again && isDevice(await phoneAddress()))) {
+    if (!(await allowed('Location'))) throw fail('OpenLocation')
+    const data = { action: 'connect', ssid, pwd: '', hide: true, timeout: 120 }
+    if (!(await answerOf<{ result: boolean }>('WIFI', data, 'connect', 130))?.result)
+      throw fail('Unable to connect module')
+  }
+  // The module gives the phone its address within some seconds. Older modules have networks of their own.
+  let address: string | undefined
+  for (let tries = 6; tries > 0; tries--) {
+    address = await phoneAddress()
+    if (isDevice(address) || tries === 1) break
+    await pause(1000)
+  }
+  return address
+}
+
+/** Asks the module what it is; gives the page of a device that needs no password. */
+async function meetModule() {
+  for (const LocalDomain of [2, 1]) {
+    keep(sessionStorage, { LocalDomain })
+    const asked = localPost({ optType: 'getModuleInfo' }) as Promise<{ code?: number; data?: ModuleInfo } | null>
+    const reply = await asked.catch(() => undefined)
+    if (reply === undefined) continue
+    if (reply?.code !== 200) throw fail('local_moduleRefused')
+    if (LocalDomain === 2) keep(sessionStorage, { dongleSupport: 1 })
+    return remember(reply.data)
+  }
+  // Older modules don't know the question. They take the password as it is.
+}
+
+function remember(module?: ModuleInfo) {
+  const device = module?.inverters?.[0]
+  const micro = module?.version === '2.0'
+  if (!module || (micro && !device)) return keep(sessionStorage, { encryption: 0, newSafety: 0, japanOP: 0 })
+  const battery = module.batterySys === 1
+  keep(sessionStorage, {
+    encryption: module.encryption === 1 ? 1 : 0,
+    newSafety: device?.newSafety ?? 0,
+    japanOP: device?.japanOP ?? 0,
+    batterySys: battery ? 1 : 0,
+    isMaster: battery && module.isMaster !== 0 ? 1 : 0,
+  })
+  keep(localStorage, { protocolVersion: micro ? 1 : 0 })
+  if (!micro) return
+  keep(localStorage, {
+    localSn: device!.sn,
+    localCategory: device!.category,
+    localDeviceType: device!.deviceType,
+    localMolCategory: module.category,
+    localMolDeviceType: module.deviceType,
+  })
+  return '/local/miniInvHome'
+}
+
+interface LoginReply {
+  code?: number
+  data?: { token?: string }
+  changePwd?: number
+  attempts?: number
+  lock?: number
+}
+
+async function login(password: string, first: boolean) {
+  const asked = localPost({ optType: 'newParaSetting', subOption: 'pwd', Value: password })
+  const reply = await asked.catch(() => {
+    throw fail('InvNoResponse')
+  })
+  if (session('dongleSupport') === '1' || session('encryption') === '1') {
+    const { code, data, changePwd, attempts, lock } = (reply ?? {}) as LoginReply
+    if (code !== 200) throw new Stop({ password: true, attempts, lock })
+    keep(localStorage, { moduleToken: data?.token, changePwd })
+  } else if (!String(reply).startsWith('Y')) {
+    throw first ? new Stop({ password: true }) : fail('Incorrect password')
+  }
+  keep(sessionStorage, { bdPwd: password })
+}
+
+function openBattery(number: string): Outcome {
+  const isMaster = Number(session('isMaster'))
+  const url = `/locals/device-detail/battery/${isMaster ? 'overview' : 'cluster'}`
+  return { open: () => toVue3LocalPage({ url, params: { pwd: session('bdPwd'), wsn: number, isMaster } }) }
+}
+
+/** EV chargers by the first letters of their serial numbers. */
+const chargers: Record<string, number> = { SC: 1, SQ: 1, XC: 2 }
+
+async function dispatch(): Promise<Outcome> {
+  const asked = localPost({ optType: 'ReadRealTimeData', pwd: session('bdPwd') })
+  const reply = (await asked.catch(() => undefined)) as { SN?: string; sn?: string } | undefined
+  if (!reply) throw fail('InvNoResponse')
+  const family = String(reply.SN ?? reply.sn ?? '').slice(0, 2)
+  if (family === 'SD') return { open: () => goLocalRemoteSetting('/bdadapter-box', '/localin') }
+  const EvChanger = chargers[family]
+  if (!EvChanger) return { page: '/local/localflow' }
+  keep(localStorage, { EvChanger })
+  if (EvChanger === 1) keep(sessionStorage, { startSetTime: 'startSetTime' })
+  return { page: '/evlocal/localflow' }
+}
+
+/** Takes the phone off the device's network. */
+export function leaveNetwork() {
+  void ask('WIFI', { action: 'disConnect', ssid: networkOf(session('RegSN') ?? '') }, 'disConnect')
+}

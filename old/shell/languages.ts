@@ -1,0 +1,61 @@
+import { setWords, type Texts } from '../../base/words.ts'
+import english from '../catalogs/en_US.json'
+import { keep, local } from './storage.ts'
+
+/** What a language picker shows, in its order. */
+export const languageList = {
+  en_US: 'English',
+  zh_CN: '中文',
+  nl_NL: 'Nederlands',
+  de_DE: 'Deutsch',
+  pl_PL: 'Polski',
+  pt_BR: 'Portuguese (Brazil)',
+  ja_JP: '日本語',
+  fr_FR: 'Français',
+  es_ES: 'Español',
+  tr_TR: 'Türkçe',
+  ru_RU: 'русский',
+  it_IT: 'Italiano',
+  cs_CZ: 'Čeština',
+  lt_LT: 'Lietuva',
+  uk_UA: 'Українська Мова',
+  bg_BG: 'България',
+  fi_FI: 'Suomi',
+  ka_GE: 'ქართული',
+  ro_RO: 'Română',
+  sk_SK: 'Slovenčina',
+  hu_HU: 'Magyar',
+  th_TH: 'ภาษาไทย',
+  sv_SE: 'Svenska',
+  vi_VN: 'Tiếng Việt',
+  da_DK: 'Dansk',
+  pt_PT: 'Portuguese (Portugal)',
+}
+export type Language = keyof typeof languageList
+
+const catalogs = import.meta.glob<Texts>(['../catalogs/*.json', '!../catalogs/en_US.json'], { import: 'default' })
+
+/** Texts of the language, and English for what it lacks. A catalog that can't be loaded stops no page. */
+export async function speak(language: string) {
+  const catalog = await catalogs[`../catalogs/${language}.json`]?.().catch(() => undefined)
+  setWords(...(catalog ? [catalog] : []), english)
+  document.documentElement.lang = language.replace('_', '-')
+}
+
+const isLanguage = (code: string | null | undefined): code is Language => !!code && code in languageList
+
+/** Makes a language the one that every page and every later opening speaks. */
+export function chooseLanguage(code: string | null | undefined, texts: Partial<typeof languageList> = languageList) {
+  const language = isLanguage(code) && texts[code] ? code : 'en_US'
+  keep(localStorage, { lan: language, lang: language, lanText: texts[language] })
+  return speak(language)
+}
+
+/** The first opening on this phone takes the phone's own language. */
+export function startLanguage() {
+  const stored = local('lan')
+  if (stored) return speak(stored)
+  const wanted = navigator.language.split('-')[0]
+  keep(localStorage, { phoneLan: 1 })
+  return chooseLanguage(Object.keys(languageList).findLast((code) => code.startsWith(`${wanted}_`)))
+}

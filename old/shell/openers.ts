@@ -1,0 +1,96 @@
+import { send } from '../../base/phone.ts'
+import { settings } from '../../base/settings.ts'
+import { trusted } from '../../base/outside.ts'
+import { keep, local, session } from './storage.ts'
+
+// How this front end hands its user over to the others.
+
+type Query = Record<string, unknown>
+
+/** The folder of this front end's start page. */
+export const rootAddress = () => location.href.split(/index\.html|[?#]/)[0]!
+
+/** Values go out as they are, but for the characters that would end them. */
+const written = (query: Query) =>
+  Object.entries(query)
+    .map(([name, value]) => `${name}=${String(value).replace(/[%&#]/g, encodeURIComponent)}`)
+    .join('&')
+
+const encoded = (query: Query) =>
+  new URLSearchParams(Object.entries(query).map(([name, value]) => [name, String(value)]))
+
+/** A page of the remote-setting front end that speaks with the cloud; false when the session has ended. */
+export function goRemoteSetting(route: string, params: Query = {}, hasLogin = 0) {
+  const address = trusted(local('remoteUrl'))
+  if (!address) return false
+  const query = {
+    tokenId: local('tokenId'),
+    lang: local('lang') ?? 'en_US',
+    theme: local('theme') ?? '1',
+    domain: local('userCenterDomain'),
+    hasLogin,
+    statusBarHeight: local('statusBarHeight') ?? 0,
+    websiteType: local('websiteType'),
+  }
+  const more = Object.keys(params).length ? `&${written(params)}` : ''
+  const targetUrl = `${address.href.replace(/\/$/, '')}/remoteSetting/#${route}?${written(query)}${more}`
+  send('openUrl', { targetUrl, type: 2 })
+  return true
+}
+
+export const endSession = () => send('tokenInvalidation', { lan: local('lang'), tokenMsg: '', type: 1 })
+
+/** A page of another front end that speaks with the cloud. */
+export function toExternalPage({ url, params = {} }: { url: string; params?: Query }) {
+  const query = {
+    token: local('tokenId'),
+    lang: local('lang') ?? 'en_US',
+    userType: local('userType') ?? 5,
+    appType: local('appType') ?? 1,
+    appVer: local('appVer') ?? '',
+    statusBarHeight: local('statusBarHeight') ?? 0,
+    versionType: local('versionType') ?? '',
+    isDemo: local('isDemo') ?? '',
+    ...params,
+  }
+  const host = local('userCenterDomain')
+  send('openUrl', { targetUrl: `${url}?${encoded(query)}${host ? `&apiHost=${host}` : ''}`, type: 3 })
+}
+
+/** A page of the new front end that speaks with the device on the local network. */
+export function toVue3LocalPage({ url, params = {} }: { url: string; params?: Query }) {
+  const query = {
+    appType: 9,
+    lang: local('lang') ?? 'en_US',
+    statusBarHeight: local('statusBarHeight') ?? 0,
+    ...params,
+  }
+  const device = session('LocalDomain') === '2' ? settings.device.secure : settings.device.plain
+  send('openUrl', { targetUrl: `${url}?${encoded(query)}&apiHost=${device}`, type: 3 })
+}
+
+/** Settings of the device on the local network, in this same web view: they read the session that the login left. */
+export function goLocalRemoteSetting(route: string, back: string, extras: Query = {}) {
+  const start = `${rootAddress()}index.html#`
+  keep(localStorage, { localBack: start + back, remoteBack: start + back, backLocalLogin: `${start}/local` })
+  const micro = [28, 29].includes(Number(extras.deviceType))
+  const query = {
+    LocalDomain: session('LocalDomain'),
+    encryption: session('encryption') ?? 0,
+    lang: local('lan') ?? 'en_US',
+    theme: 1,
+    websiteType: local('websiteType') ?? settings.edition.websiteType,
+    ...extras,
+  }
+  const folder = micro ? 'remoteSetting/miniInvSet/' : 'remoteSetting/'
+  location.assign(`${rootAddress()}${folder}index.html#${route}?${written(query)}`)
+}
+
+/** Leaves the cloud address that the mini-inverter app asks. */
+export function microinvSettingHostFun() {
+  const host = local('userCenterDomain') ?? settings.settingClouds[settingRegion()].split('/proxy')[0]
+  keep(localStorage, { minInvSettingHsot: `${host}/installerApp/proxy` })
+}
+
+/** The cloud region that serves the settings: 1 unless another one is stored. */
+export const settingRegion = (domain = local('domain')) => (domain === null || Number(domain) === 1 ? 1 : 0)

@@ -1,0 +1,19 @@
+import { reactive } from 'vue'
+import { keep, local } from './storage.ts'
+
+/** What pages share while this front end is open. */
+export const appStore = reactive({
+  /** 1 while the module of the device on the local network is a 4G dongle. */
+  DongleVis: 0,
+  /** Names of the pages behind the one in front: they decide which way a page slides. */
+  routerChange: [] as string[],
+  transitionName: 'fade',
+  themeColor: local('themeColor') ?? 'theme-light',
+  appVerSion: 'V6.8.0',
+})
+
+export function setThemeColor(theme: 'theme-dark' | 'theme-light') {
+  appStore.themeColor = theme
+  keep(localStorage, { themeColor: theme })
+  document.body.setAttribute('theme', theme)
+}
