@@ -1,4 +1,5 @@
 import { send } from '../../base/phone.ts'
+import { settingCloud } from '../../base/settingCloud.ts'
 import { settings } from '../../base/settings.ts'
 import { trusted } from '../../base/outside.ts'
 import { keep, local, session } from './storage.ts'
@@ -88,9 +89,6 @@ export function goLocalRemoteSetting(route: string, back: string, extras: Query 
 
 /** Leaves the cloud address that the mini-inverter app asks. */
 export function microinvSettingHostFun() {
-  const host = local('userCenterDomain') ?? settings.settingClouds[settingRegion()].split('/proxy')[0]
+  const host = local('userCenterDomain') ?? settingCloud().split('/proxy')[0]
   keep(localStorage, { minInvSettingHsot: `${host}/installerApp/proxy` })
 }
-
-/** The cloud region that serves the settings: 1 unless another one is stored. */
-export const settingRegion = (domain = local('domain')) => (domain === null || Number(domain) === 1 ? 1 : 0)
