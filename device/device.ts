@@ -2,7 +2,7 @@ import { shallowReactive, shallowRef } from 'vue'
 import type { Channel, Outcome } from './channels.ts'
 import { createImage } from './image.ts'
 import { writeAll, type Place, type RegisterValue } from './places.ts'
-import type { CommandRow, Condition, Manner, ValueRow } from './rows.ts'
+import type { CommandRow, Condition, Manner, Together, ValueRow } from './rows.ts'
 
 export type Device = ReturnType<typeof openDevice>
 
@@ -13,6 +13,7 @@ export function openDevice(channel: Channel) {
   const drafts = shallowReactive(new Map<ValueRow, string | number>())
   const state = shallowRef<'new' | 'reading' | 'read' | 'silent'>('new')
   let last: Promise<unknown> = Promise.resolve()
+  let left = false
   let reading: Promise<boolean> | undefined
 
   const inTurn = <T>(talk: () => Promise<T>): Promise<T> => {
@@ -34,7 +35,27 @@ export function openDevice(channel: Channel) {
     return values.every(({ reg, val }) => image.at(reg) === (Number(val) & 0xffff)) ? 'done' : 'refused'
   }
 
-  return {
+  /** Values that share a register are packed when their turn comes: an earlier write may have changed the rest. */
+  function write(values: [Place, number][], manner?: Manner): Promise<Outcome> {
+    return inTurn(async () => {
+      const words = writeAll(values, image.at)
+      if (!words) return 'refused'
+      const outcome = await channel.write(words, manner)
+      if (outcome === 'unanswered') return lookAgain(words)
+      if (outcome === 'done') image.accept(words)
+      return outcome
+    })
+  }
+
+  function setClock(place: Place, moment: number): Promise<Outcome> {
+    return inTurn(async () => {
+      const outcome = await channel.setClock(moment)
+      if (outcome === 'done') image.accept(place.write(moment, image.at) ?? [])
+      return outcome
+    })
+  }
+
+  const device = {
     image,
     drafts,
     state,
@@ -54,17 +75,23 @@ export function openDevice(channel: Channel) {
       }))
     },
 
-    /** Values that share a register are packed when their turn comes: an earlier write may have changed the rest. */
-    write(values: [Place, number][], manner?: Manner): Promise<Outcome> {
-      return inTurn(async () => {
-        const words = writeAll(values, image.at)
-        if (!words) return 'refused'
-        const outcome = await channel.write(words, manner)
-        if (outcome === 'unanswered') return lookAgain(words)
-        if (outcome === 'done') image.accept(words)
-        return outcome
-      })
+    /** Saves the values of a row, or of rows that belong together. */
+    async save(row: ValueRow | Together, values: [ValueRow, number][]): Promise<Outcome> {
+      const [first] = values
+      const outcome =
+        first && row.kind === 'clock' && !row.inRegisters
+          ? await setClock(row.place, first[1])
+          : await write(
+              values.map(([field, value]) => [field.place, value]),
+              row.manner,
+            )
+      if (outcome !== 'done') return outcome
+      for (const [field, value] of values) if (Number(drafts.get(field)) === value) drafts.delete(field)
+      if (row.thenRead !== undefined) setTimeout(() => left || device.read(), row.thenRead)
+      return outcome
     },
+
+    write,
 
     /** A command leaves nothing behind in its register. */
     command({ place, value, manner }: CommandRow): Promise<Outcome> {
@@ -74,12 +101,8 @@ export function openDevice(channel: Channel) {
       })
     },
 
-    setClock(place: Place, moment: number): Promise<Outcome> {
-      return inTurn(async () => {
-        const outcome = await channel.setClock(moment)
-        if (outcome === 'done') image.accept(place.write(moment, image.at) ?? [])
-        return outcome
-      })
-    },
+    /** Its page was left: what is being written still ends, and nothing new begins. */
+    leave: () => void (left = true),
   }
+  return device
 }

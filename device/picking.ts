@@ -1,6 +1,9 @@
 import { shallowRef } from 'vue'
+import { momentParts, type Words } from './places.ts'
+import type { ChoiceRow, ClockRow, TimeRow } from './rows.ts'
+import { labelText, optionsOf } from './values.ts'
 
-export interface Column {
+interface Column {
   text: string
   value: number
   disabled?: boolean
@@ -14,3 +17,42 @@ interface Question {
 
 /** One picker serves all rows of a page. */
 export const question = shallowRef<Question>()
+
+const count = (from: number, to: number, step = 1): Column[] =>
+  Array.from({ length: Math.floor((to - from) / step) + 1 }, (_, index) => from + index * step).map((value) => ({
+    text: String(value).padStart(2, '0'),
+    value,
+  }))
+
+/** Asks for another value of a row. */
+export function pick(
+  row: ChoiceRow | TimeRow | ClockRow,
+  value: number | undefined,
+  at: Words,
+  take: (value: number) => void,
+) {
+  const ask = (columns: Column[][], chosen: number[], join: (chosen: number[]) => number) =>
+    (question.value = { title: labelText(row.label), columns, chosen, answer: (picked) => take(join(picked)) })
+
+  if (row.kind === 'choice') {
+    const options = optionsOf(row, at).map(({ label, code, disabled }) => ({
+      text: labelText(label),
+      value: code,
+      disabled,
+    }))
+    ask([options], value === undefined ? [] : [value], ([code]) => code!)
+  } else if (row.kind === 'time') {
+    const hours = count(0, 23)
+    const minutes = count(0, 59, row.step)
+    const now = value ?? 0
+    ask([hours, minutes], [Math.floor(now / 60), now % 60], ([hour, minute]) => hour! * 60 + minute!)
+  } else {
+    const now = new Date()
+    const parts = momentParts(value ?? now.getTime() / 60_000 - now.getTimezoneOffset())
+    const columns = [count(2000, 2099), count(1, 12), count(1, 31), count(0, 23), count(0, 59)]
+    ask(columns, parts, ([year, month, day, hour, minute]) => {
+      const lastDay = new Date(Date.UTC(year!, month!, 0)).getUTCDate()
+      return Date.UTC(year!, month! - 1, Math.min(day!, lastDay), hour, minute) / 60_000
+    })
+  }
+}

@@ -33,12 +33,17 @@ export function valueText(row: ValueRow | ShowRow, value: number | undefined, at
   return option ? labelText(option.label) : ''
 }
 
-/** The value that stands in a row's field, or what is wrong with it. */
-export function readField(row: ValueRow, field: string | number, at: Words): { value: number } | { problem: string } {
-  if (typeof field === 'number') return { value: field }
+/** What stands in a row's field as a value, or what is wrong with it. */
+export function readField(
+  row: ValueRow,
+  field: string | number | undefined,
+  at: Words,
+): { value: number } | { problem: string } {
   if (row.kind === 'number') {
-    const value = parseNumber(field, rangeOf(row, at))
+    const value = parseNumber(String(field ?? ''), rangeOf(row, at))
     return value === undefined ? { problem: describeRange(rangeOf(row, at), t) } : { value }
   }
-  return /^\d{4}$/.test(field) ? { value: Number(field) } : { problem: `${t('Range')}：0000-9999` }
+  if (row.kind === 'password' && typeof field !== 'number')
+    return /^\d{4}$/.test(field ?? '') ? { value: Number(field) } : { problem: `${t('Range')}：0000-9999` }
+  return { value: Number(field) }
 }
