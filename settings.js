@@ -12,6 +12,11 @@ window.settings = {
   // Registers whose meaning our documents do not confirm are shown, but saved only when this is true.
   confirmedRegisters: false,
 
+  // Stands between the cloud's address and the paths of its services.
+  channelPrefix: '',
+  // Features whose pages, known by a part of their address, speak to the cloud as another app type: { path, appType }.
+  featureAppTypes: [],
+
   // Whose edition this is: 0 is Vexara's own.
   edition: { name: 'vexara', websiteType: 0 },
 

@@ -1,5 +1,5 @@
 import vue from '@vitejs/plugin-vue'
-import { readFileSync, renameSync, rmSync } from 'node:fs'
+import { readdirSync, readFileSync, renameSync, rmSync } from 'node:fs'
 import { posix } from 'node:path'
 import type { EnvironmentOptions, Plugin } from 'vite'
 import { defineConfig } from 'vitest/config'
@@ -29,7 +29,7 @@ const environments = Object.entries(fronts).map(([folder, pages]): [string, Envi
   },
 ])
 
-/** What is not code but belongs to a build: its stamp, and the settings beside each start page. */
+/** What is not code but belongs to a build: its stamp, the texts, and the settings beside each start page. */
 const beside: Plugin = {
   name: 'beside',
   apply: 'build',
@@ -37,6 +37,11 @@ const beside: Plugin = {
     const folder = posix.dirname(this.environment.config.build.assetsDir) as keyof typeof fronts
     const emit = (fileName: string, source: string) => this.emitFile({ type: 'asset', fileName, source })
     emit(`${folder}/version.json`, JSON.stringify({ version: stamp }))
+    if (folder === 'new') {
+      emit('new/sw.js', readFileSync('new/sw.js', 'utf8'))
+      for (const file of readdirSync('new/catalogs'))
+        emit(`new/catalogs/${file}`, JSON.stringify(JSON.parse(readFileSync(`new/catalogs/${file}`, 'utf8'))))
+    }
     for (const place of new Set(fronts[folder].map((page) => posix.join(folder, posix.dirname(page)))))
       emit(`${place}/settings.js`, readFileSync('settings.js', 'utf8'))
   },

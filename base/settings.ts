@@ -4,6 +4,8 @@ export interface Settings {
   serviceAccessCode: string
   advancedUnlockCode: string
   confirmedRegisters: boolean
+  channelPrefix: string
+  featureAppTypes: { path: string; appType: number }[]
   edition: { name: string; websiteType: number }
   settingClouds: [string, string]
   selfTestClouds: [string, string]

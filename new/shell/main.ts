@@ -1,5 +1,30 @@
 import { createApp } from 'vue'
 import '../../base/look.css'
+import { settings } from '../../base/settings.ts'
 import App from './App.vue'
+import { directives } from './directives.ts'
+import { loadLanguage } from './language.ts'
+import { Told } from './request.ts'
+import { router } from './router.ts'
+import { keepSession } from './session.ts'
+import { setTheme } from './theme.ts'
+import { delPWA } from './version.ts'
 
-createApp(App).mount('#app')
+async function start() {
+  keepSession()
+  setTheme('light')
+  if (settings.edition.websiteType !== 0)
+    document.head.appendChild(document.createElement('style')).textContent = '.odm-hide { display: none !important }'
+
+  // A request that failed has told the user; whoever waited for it needs to do no more.
+  addEventListener('unhandledrejection', (event) => event.reason instanceof Told && event.preventDefault())
+  const app = createApp(App).use(directives).use(router)
+  app.config.errorHandler = (error) => {
+    if (!(error instanceof Told)) console.error(error)
+  }
+  void delPWA()
+  await loadLanguage()
+  app.mount('#app')
+}
+
+void start()

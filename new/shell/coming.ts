@@ -1,0 +1,69 @@
+import type { RouteRecordRaw } from 'vue-router'
+
+/** Pages that others open by these names or paths. Until an area has them they say that they are not there yet. */
+const expected: Record<string, string> = {
+  sdkListDoc: '/sdklist-doc',
+  PhoneSdkListDoc: '/phone/sdklist-doc',
+  VexaraPrivacy: '/law/privacy',
+  VexaraService: '/law/service',
+  VexaraPrivacyEn: '/law/privacy/en_us',
+  VexaraServiceEn: '/law/service/en_us',
+  VexaraPrivacyJa: '/law/privacy/ja_jp',
+  VexaraServiceJa: '/law/service/ja_jp',
+  IlvoroPrivacyEn: '/law/ilvoro/privacy/en_us',
+  IlvoroServiceEn: '/law/ilvoro/service/en_us',
+  OdmPrivacyEn: '/law/:odm/privacy/en_us',
+  OdmServiceEn: '/law/:odm/service/en_us',
+  OdmPrivacyEn2: '/law/:odm/privacy_2/en_us',
+  OdmServiceEn2: '/law/:odm/service_2/en_us',
+  WindTurbine: '/wind-turbine',
+  LocalsBatteryDetailOverview: '/locals/device-detail/battery/overview',
+  LocalsBatteryDetailCluster: '/locals/device-detail/battery/cluster',
+  LocalsDeviceUpdate: '/locals/device-update',
+  LocalsOutputControlDetail: '/locals/output-control/overview',
+  LocalsOutputControlSetting: '/locals/output-control/setting',
+  LocalsOutputControlTimeSetting: '/locals/output-control/time-setting',
+  LocalsOutputControlTestSetting: '/locals/output-control/test-mode',
+  LocalsOutputControlPlan: '/locals/output-control/plan',
+  LocalCiSettingQuery: '/locals/ci-setting/query',
+  LocalCiSettingDetail: '/locals/ci-setting/detail',
+  LocalCiSettingUserSetting: '/locals/ci-setting/user-setting',
+  LocalCiSettingAdvancedSetting: '/locals/ci-setting/advanced-setting',
+  ...Object.fromEntries(
+    `AdapterBoxAddLoad AdapterBoxBasicDetail AdapterBoxDetail AdapterBoxG3AddLoad AdapterBoxG3BasicDetail
+    AdapterBoxG3Detail AdapterBoxG3HeatPumpBasic AdapterBoxG3HeatPumpDetail AdapterBoxG3HeatPumpRealtime
+    AdapterBoxG3RemoteSetting AdapterBoxHeatPumpBasic AdapterBoxHeatPumpDetail AdapterBoxRemoteSetting
+    AdapterBoxRunningState AddDevice BatOverviewDetail BatSystemDetail BatViewDetail BiSettingDetail BoostSetting
+    ChargerOverviewDetail CreateTemplate KolvaneBasicDetail DeviceReplaceDetail DeviceReplaceResult DeviceSupport
+    DruskIntroduction EPIntroduce EPMain Evsetg1 FirmwareUpgrade FlipAmber FlipDetails FlipHistoryDeatils FlipJoinAmber
+    FlipList Gear HeatPumpBasicDetail HeatPumpRealtimeDetail heatPumpSettingPage InstanceTaskList
+    IntelligentConfirmBeforeOpen IntelligentSceneAdd IntelligentSceneDeviceConfig IntelligentSceneEpriceDetail
+    IntelligentSceneEr InverterBasicDetail InverterRealtimeDetail LoopSetting LoopSettingCreat LoopSettingEdit
+    ManuallyAdd MuteSetting MuteSettingEdit Reservation SearchResult SetHeatPump TemplateDetail TimingSettings
+    TolmarIntroduction TouList UpgradeHistory UpgradePack VacationMode VppStepOne VppStepTwo VppStepTwoDetails
+    VppStepThree WarrantyEdit`
+      .split(/\s+/)
+      .map((name) => [name, `/coming/${name}`]),
+  ),
+  AfterSaleCreate: '/after-sale-apply/create',
+  AfterSaleCreateApply: '/after-sale-apply/createApply',
+  ControlDevice: '/hc/tou/control-device',
+  TimeLine: '/hc/tou/time-line',
+  TimePage: '/hc/tou/time-page',
+  TouDetail: '/hc/tou/tou-detail',
+  SiteLiveDataBusinessOverview: '/site-live-data-business/overview',
+}
+
+function known(routes: readonly RouteRecordRaw[], above = ''): unknown[] {
+  return routes.flatMap(({ path, name, children = [] }) => {
+    const whole = path.startsWith('/') ? path : `${above}/${path}`
+    return [name, whole, ...known(children, whole)]
+  })
+}
+
+export function stillToCome(pages: readonly RouteRecordRaw[]): RouteRecordRaw[] {
+  const there = new Set(known(pages))
+  return Object.entries(expected)
+    .filter(([name, path]) => !there.has(name) && !there.has(path))
+    .map(([name, path]) => ({ name, path, component: () => import('./Coming.vue') }))
+}

@@ -1,0 +1,27 @@
+import type { RouteLocationNormalized, Router } from 'vue-router'
+import { send } from '../../base/phone.ts'
+import { getUrlGeneralInfo, keepPassword } from './address.ts'
+import { versionCheck } from './version.ts'
+
+/** These read the company's name from the address up to its end. */
+const untouched = ['OdmServiceEn', 'OdmPrivacyEn', 'OdmServiceEn2', 'OdmPrivacyEn2']
+
+/** Every page keeps the session's parameters in its address, and a device's password in none. */
+export function mergeQuery({ name, path, query }: Pick<RouteLocationNormalized, 'name' | 'path' | 'query'>) {
+  if (untouched.includes(String(name))) return
+  const { pwd, ...merged } = { ...getUrlGeneralInfo(), ...query }
+  if (pwd) keepPassword(String(pwd))
+  if (pwd !== undefined || Object.keys(merged).some((key) => !(key in query))) return { path, query: merged }
+}
+
+function tellPage(action: 'start' | 'end', { name, meta }: Pick<RouteLocationNormalized, 'name' | 'meta'>) {
+  const page = meta.pageName ?? (name && `Others:${String(name)}`)
+  if (page && name !== 'Blank') send('mobClick', { action, pageName: `Vue3:${page}` })
+}
+
+export function guard(router: Router) {
+  router.beforeEach(mergeQuery)
+  router.beforeEach(versionCheck)
+  router.beforeEach((_, from) => tellPage('end', from))
+  router.afterEach((to) => tellPage('start', to))
+}

@@ -1,0 +1,18 @@
+import { closeToast, toast, type ToastKind } from '../../base/toast.ts'
+
+interface Message {
+  content?: string
+  duration?: number
+  type?: ToastKind | 'close'
+}
+
+let pending = 0
+
+/** Shows a toast. Of several that come together only the last one is seen. */
+export function debMessage({ content = '', duration = 3000, type = 'success' }: Message) {
+  clearTimeout(pending)
+  pending = window.setTimeout(() => {
+    if (type === 'close') closeToast()
+    else toast(content || (type === 'loading' ? 'Loading...' : ''), type, duration)
+  }, 100)
+}

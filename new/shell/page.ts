@@ -1,0 +1,147 @@
+import {
+  getCurrentInstance,
+  onActivated,
+  onBeforeUnmount,
+  onDeactivated,
+  onMounted,
+  shallowReactive,
+  shallowRef,
+  watch,
+  type WatchSource,
+} from 'vue'
+import { useRoute } from 'vue-router'
+import { onPush, type Push } from '../../base/phone.ts'
+import { Told } from './request.ts'
+import type { How } from './requests.ts'
+
+interface Life {
+  /** Each time the page comes to the front. */
+  enter?(): void
+  /** Each time it is left: whatever `enter` began ends here. */
+  leave?(): void
+  /** The phone was asleep, or another app was in front. */
+  wake?(): void
+  /** What the phone says by itself while the page is in front. */
+  push?(push: Push): void
+}
+
+interface Loading<T> {
+  /** Milliseconds from a reply to the next question. */
+  every?: number
+  /** What the question is about: another choice empties the value and asks anew. */
+  about?: WatchSource | WatchSource[]
+  /** Entering the page again keeps the value that is there. */
+  once?: boolean
+  /** Called with each reply that still counts. */
+  then?(value: T): void
+}
+
+export interface Loaded<T> {
+  value: T | undefined
+  loading: boolean
+  failed: boolean
+  reload(): Promise<void>
+}
+
+/**
+ * The life of a page, or of a part of one. Pages stay in memory when they are left, so timers, questions and handlers
+ * work only while their page is in front.
+ */
+export function usePage(life: Life = {}) {
+  const route = useRoute()
+  const query = shallowRef(route.query)
+  const self = getCurrentInstance()!
+  const lives = [life]
+  const gone = AbortSignal.abort()
+  let here: AbortController | undefined
+  let deaf: (() => void) | undefined
+
+  const wake = () => document.visibilityState === 'visible' && lives.forEach((one) => one.wake?.())
+
+  function enter() {
+    // A part that is built after its page was left waits until it is seen.
+    if (here || !(self.proxy!.$el as Node).isConnected) return
+    here = new AbortController()
+    query.value = route.query
+    if (life.push) deaf = onPush(life.push)
+    document.addEventListener('visibilitychange', wake)
+    lives.forEach((one) => one.enter?.())
+  }
+
+  function leave() {
+    if (!here) return
+    here.abort()
+    here = undefined
+    deaf?.()
+    document.removeEventListener('visibilitychange', wake)
+    lives.forEach((one) => one.leave?.())
+  }
+
+  onMounted(enter)
+  onActivated(enter)
+  onDeactivated(leave)
+  onBeforeUnmount(leave)
+
+  return {
+    /** A parameter of the page's own address, also while another page is in front. */
+    param: (name: string) => String(query.value[name] ?? ''),
+    /** Ends what must not outlive the visit, such as a poll. */
+    get signal() {
+      return here?.signal ?? gone
+    },
+    /**
+     * A value from the cloud or a device: asked for when the page is entered, when the phone wakes up and as often as
+     * told. The newest question wins, and a failure keeps what is shown.
+     */
+    load<T>(ask: (how: How) => Promise<T>, { every, about, once, then }: Loading<T> = {}): Loaded<T> {
+      let question: AbortController | undefined
+      let timer = 0
+
+      function rest() {
+        question?.abort()
+        clearTimeout(timer)
+        loaded.loading = false
+      }
+
+      async function load(quiet = false) {
+        rest()
+        if (!here) return
+        const { signal } = (question = new AbortController())
+        loaded.loading = true
+        try {
+          const value = await ask({ signal, quiet })
+          if (signal.aborted) return
+          loaded.value = value
+          loaded.failed = false
+          then?.(value)
+        } catch (error) {
+          if (signal.aborted) return
+          loaded.failed = true
+          if (!(error instanceof Told)) throw error
+        } finally {
+          if (!signal.aborted) {
+            loaded.loading = false
+            if (every) timer = window.setTimeout(load, every, true)
+          }
+        }
+      }
+
+      const loaded: Loaded<T> = shallowReactive({
+        value: undefined,
+        loading: false,
+        failed: false,
+        reload: () => load(),
+      })
+      const again = (quiet: boolean) => {
+        if (!once || loaded.value === undefined) void load(quiet)
+      }
+      lives.push({ enter: () => again(false), wake: () => again(true), leave: rest })
+      if (about)
+        watch(about, () => {
+          loaded.value = undefined
+          void load()
+        })
+      return loaded
+    },
+  }
+}

@@ -1,0 +1,30 @@
+import { createRouter, createWebHashHistory, type RouteRecordRaw } from 'vue-router'
+import BaseLayout from './BaseLayout.vue'
+import { stillToCome } from './coming.ts'
+import { guard } from './guards.ts'
+
+declare module 'vue-router' {
+  interface RouteMeta {
+    /** Name in the usage statistics. */
+    pageName?: string
+    /** Pages slide in from the right when theirs is higher, from the left when it is lower. */
+    index?: number
+    /** Parameters that make it a page of its own: the device or site that it shows. */
+    about?: string[]
+    /** What the page is opened with in the simulated phone and by the tour. */
+    example?: Record<string, string>
+  }
+}
+
+/** Each area brings the routes of its pages. */
+const areas = import.meta.glob<RouteRecordRaw[]>(['./routes.ts', '../pages/*/routes.ts'], {
+  eager: true,
+  import: 'default',
+})
+const pages = Object.values(areas).flat()
+
+export const router = createRouter({
+  history: createWebHashHistory(),
+  routes: [{ path: '/', name: 'App', component: BaseLayout, children: [...pages, ...stillToCome(pages)] }],
+})
+guard(router)

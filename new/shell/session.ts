@@ -1,0 +1,44 @@
+import { send } from '../../base/phone.ts'
+import { asOpened, decoded, getCurrentparam } from './address.ts'
+import type { Envelope } from './request.ts'
+import { storage } from './storage.ts'
+
+/** Only a web address can be a server. */
+const webAddress = (text: string) => (/^https?:\/\//i.test(text) ? text.replace(/\/+$/, '') : '')
+
+export const server = () => webAddress(getCurrentparam('apiHost'))
+
+/** The stored token belongs to the server that it came from: no other one gets to see it. */
+function keepToken(token: string) {
+  storage.setToken(token)
+  localStorage.setItem('tokenHost', server())
+}
+
+export function sessionToken(): string {
+  const foreign = server() && server() !== localStorage.getItem('tokenHost')
+  return getCurrentparam('token') || (foreign ? '' : storage.getToken())
+}
+
+/** Keeps what the phone handed over, for pages that are opened without it. */
+export function keepSession() {
+  const token = getCurrentparam('token')
+  if (token) keepToken(token)
+  else if (localStorage.getItem('tokenHost') === null)
+    localStorage.setItem('tokenHost', webAddress(decoded(storage.getApiHost())))
+  storage.setActiveLangs(asOpened('lang'))
+  localStorage.setItem('statusBarHeight', asOpened('statusBarHeight') || '0')
+  localStorage.setItem('backApiHost', asOpened('apiHost'))
+}
+
+/** Some result codes end or change the session, whatever the call was about. */
+export function handleCodeJumps(code: number | undefined, body: Envelope) {
+  const { token, email } = (body.result ?? {}) as { token?: string; email?: string }
+  const leave = (path: string) => {
+    if (token) keepToken(token)
+    location.assign(`${location.origin}${path}`)
+  }
+  if (code === 9) leave(email ? `/email-verification?email=${encodeURIComponent(email)}` : '/login')
+  if (code === 12 && !location.href.includes('/system-information/account-information')) leave('/reset-password')
+  if (code === 10020002)
+    send('tokenInvalidation', { lang: storage.getActiveLangs(), tokenMsg: body.tokenMsg || body.message, type: 1 })
+}
