@@ -24,7 +24,8 @@ export async function handle(request: IncomingMessage, response: ServerResponse)
     return true
   }
   const service = { cloud, device, phone }[area!]
-  if (!service) return false
+  // The source folder device/ is served under the same name; devices themselves are only posted to.
+  if (!service || (service === device && request.method === 'GET')) return false
   url.pathname = `/${rest.join('/')}`
   await service(worldOf(name), url, request, response, secret)
   return true
