@@ -1,0 +1,76 @@
+import { dayOf, hourOf, momentText, timeText } from '../home/days.ts'
+import { type Moment, sides } from '../home/energy.ts'
+import { measured, measuresOf } from '../home/measures.ts'
+import { columns } from '../home/periods.ts'
+import { type Visit, visit } from '../home/visit.ts'
+import type { Answers, Call } from '../types.ts'
+
+const every = 10 // seconds
+
+const powers = ({ flows, stored }: Moment, { place }: Visit) => {
+  const { inverter, grid, solar, battery } = sides(flows)
+  const capacity = place.plan.battery?.capacity
+  return {
+    acP: inverter,
+    siteP: grid,
+    pvP: solar,
+    ...(capacity && { batP: battery, soc: (stored / capacity) * 100 }),
+    epsP: 0,
+  }
+}
+
+/** Ten-second points since midnight, or only the newest. */
+function curve(here: Visit, whole: boolean, values: (moment: Moment, day: number) => Record<string, number>) {
+  const day = dayOf(here.now)
+  const last = Math.floor(hourOf(here.now) * (3600 / every)) / (3600 / every)
+  const moments = here.energy.closely(day, whole ? 0 : last, last, every)
+  const rows = moments.map((moment): [string, Record<string, number>] => [
+    timeText(day, moment.hour),
+    values(moment, day),
+  ])
+  return columns(rows, rows[0]![1])
+}
+
+function points(here: Visit) {
+  const values = measured(here.place, here.energy.at(here.now), dayOf(here.now))
+  const list = measuresOf(here.place).map(({ code, name, unit, group }) => ({
+    code,
+    name,
+    unit,
+    group,
+    value: values[code],
+  }))
+  return {
+    inverter: list.filter(({ group }) => group !== 'battery'),
+    battery: list.filter(({ group }) => group === 'battery'),
+  }
+}
+
+const chosen = (call: Call) => String(call.query.codes ?? '').split(',')
+
+export default {
+  'LIST /websocket': (call) => points(visit(call)),
+
+  'CURVE /websocket': (call) => {
+    const here = visit(call)
+    return curve(here, Boolean(call.query.first), (moment) => powers(moment, here))
+  },
+
+  /** The same points as the socket sends, at once. */
+  'GET /helvan/v1/ts/recentData': (call) => {
+    const here = visit(call)
+    return { ...points(here), updateTime: momentText(here.now) }
+  },
+
+  /** Ten-second curves of some `codes` since midnight. */
+  'GET /helvan/v1/ts/historyData': (call) => {
+    const here = visit(call)
+    const codes = chosen(call)
+    return curve(here, true, (moment, day) => {
+      const values = measured(here.place, moment, day)
+      return Object.fromEntries(codes.filter((code) => code in values).map((code) => [code, values[code]!]))
+    })
+  },
+
+  'GET /helvan/v1/ts/heartbeatConfig': () => ({ heartbeat: every }),
+} satisfies Answers

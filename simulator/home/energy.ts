@@ -1,0 +1,197 @@
+import { chance } from './chance.ts'
+import { dayOf, hourOf, monthOf } from './days.ts'
+import { type Habits, type Loads, loads } from './loads.ts'
+import { buying, selling } from './prices.ts'
+import { sunlight } from './weather.ts'
+
+// Everything that a site shows is made of these flows: as powers in W, and summed up as energies in kWh.
+// So the balance holds on every page, for every moment and every period.
+const names = [
+  'solarToHome',
+  'solarToBattery',
+  'solarToGrid',
+  'batteryToHome',
+  'gridToHome',
+  'gridToBattery',
+  'heatPump', // parts of what goes to the home
+  'charger',
+  'saved', // money for power not bought, sold and bought
+  'sold',
+  'paid',
+] as const
+export type Flows = Record<(typeof names)[number], number>
+
+export interface Moment {
+  hour: number
+  flows: Flows // W
+  total: Flows // kWh since the site was built
+  stored: number // kWh in the battery
+}
+
+export interface Plan {
+  seed: number
+  since: number // day on which it was built
+  roof: number // W at full sun
+  inverter: number // W that it can take from the roof and the battery
+  habits: Habits
+  battery?: { capacity: number; power: number; reserve: number } // kWh, W, kWh
+}
+
+const nothing = Object.fromEntries(names.map((name) => [name, 0])) as Flows
+
+function combine(a: Flows, b: Flows, rule: (a: number, b: number) => number) {
+  const result = { ...nothing }
+  for (const name of names) result[name] = rule(a[name], b[name])
+  return result
+}
+
+export const minus = (a: Flows, b: Flows) => combine(a, b, (a, b) => a - b)
+
+function add(total: Flows, from: Flows, to: Flows, hours: number) {
+  const result = { ...total }
+  for (const name of names) result[name] += ((from[name] + to[name]) / 2000) * hours
+  return result
+}
+
+/** The flows as they are shown: by what gives and what takes. */
+export function sides(flows: Flows) {
+  const solar = flows.solarToHome + flows.solarToBattery + flows.solarToGrid
+  const charge = flows.solarToBattery + flows.gridToBattery
+  const bought = flows.gridToHome + flows.gridToBattery
+  const output = flows.solarToHome + flows.solarToGrid + flows.batteryToHome
+  return {
+    solar,
+    home: flows.solarToHome + flows.batteryToHome + flows.gridToHome,
+    charge,
+    discharge: flows.batteryToHome,
+    battery: charge - flows.batteryToHome, // charging is positive
+    bought,
+    sold: flows.solarToGrid,
+    grid: flows.solarToGrid - bought, // feeding in is positive
+    output,
+    inverter: output - flows.gridToBattery, // what it gives to home and grid, less what it takes from there
+  }
+}
+
+const { min, max } = Math
+const steps = 288
+const hours = 24 / steps
+const keptWhenCharging = 0.94
+
+export function createSite(plan: Plan) {
+  const { seed, battery } = plan
+
+  // What sun and people do on a day, and what the inverter makes of it.
+  function conditions(day: number) {
+    const sun = sunlight(seed, day)
+    const use = loads(plan.habits, seed, day)
+    const winter = [0, 1, 10, 11].includes(monthOf(day))
+    return (hour: number, stored: number) =>
+      share(hour, stored, min(plan.inverter, plan.roof * sun(hour)), use(hour), winter && hour >= 1 && hour < 5)
+  }
+
+  function share(hour: number, stored: number, solar: number, use: Loads, cheapNight: boolean): Flows {
+    const { heatPump, charger } = use
+    const home = use.house + heatPump + charger
+    const solarToHome = min(solar, home)
+    let [solarToBattery, batteryToHome, gridToBattery] = [0, 0, 0]
+    if (battery) {
+      // Full and empty are approached slowly, as real batteries do.
+      const takes = min(battery.power, max(0, battery.capacity - stored) * 4000)
+      const gives = min(battery.power, max(0, stored - battery.reserve) * 4000)
+      solarToBattery = min(solar - solarToHome, takes)
+      if (cheapNight) gridToBattery = min(battery.power / 2, max(0, battery.capacity * 0.6 - stored) * 4000)
+      else batteryToHome = min(home - solarToHome, gives, plan.inverter - solarToHome)
+    }
+    const solarToGrid = solar - solarToHome - solarToBattery
+    const gridToHome = home - solarToHome - batteryToHome
+    return {
+      solarToHome,
+      solarToBattery,
+      solarToGrid,
+      batteryToHome,
+      gridToHome,
+      gridToBattery,
+      heatPump,
+      charger,
+      saved: (solarToHome + batteryToHome) * buying(hour),
+      sold: solarToGrid * selling,
+      paid: (gridToHome + gridToBattery) * buying(hour),
+    }
+  }
+
+  const charging = (flows: Flows) =>
+    (keptWhenCharging * (flows.solarToBattery + flows.gridToBattery) - flows.batteryToHome) / 1000
+
+  function next(flowsAt: ReturnType<typeof conditions>, hour: number, last: Moment): Moment {
+    const flows = flowsAt(hour, last.stored + charging(last.flows) * hours)
+    return {
+      hour,
+      flows,
+      total: add(last.total, last.flows, flows, hours),
+      stored: last.stored + ((charging(last.flows) + charging(flows)) / 2) * hours,
+    }
+  }
+
+  const stored = battery ? battery.capacity / 2 : 0
+  const mornings: Moment[] = [{ hour: 0, flows: conditions(plan.since)(0, stored), total: nothing, stored }]
+
+  // From midnight to midnight, every five minutes.
+  function follow(day: number, moment: Moment) {
+    const flowsAt = conditions(day)
+    const moments = [moment]
+    for (let step = 1; step <= steps; step++) moments.push((moment = next(flowsAt, step * hours, moment)))
+    return moments
+  }
+
+  function morning(day: number) {
+    while (mornings.length <= day - plan.since)
+      mornings.push({ ...follow(plan.since + mornings.length - 1, mornings.at(-1)!).at(-1)!, hour: 0 })
+    return mornings[max(0, day - plan.since)]!
+  }
+
+  const day = (day: number) => (day < plan.since ? [mornings[0]!] : follow(day, morning(day)))
+
+  function between(moments: Moment[], day: number, hour: number): Moment {
+    const step = min(moments.length - 1, Math.floor(hour / hours))
+    const [a, b] = [moments[step]!, moments[step + 1]]
+    if (!b) return a
+    const part = hour / hours - step
+    const flows = combine(a.flows, b.flows, (a, b) => a + (b - a) * part)
+    return {
+      hour,
+      flows: restless(flows, a.flows, b.flows, part, chance(seed, day * steps + step)),
+      total: add(a.total, a.flows, flows, hours * part),
+      stored: a.stored + (b.stored - a.stored) * part,
+    }
+  }
+
+  return {
+    plan,
+    day,
+    at: (time: Date) => between(day(dayOf(time)), dayOf(time), hourOf(time)),
+    /** Points of a day as close together as wanted, from one hour to another. */
+    closely(date: number, from: number, to: number, seconds: number) {
+      const moments = day(date)
+      const count = Math.floor(((to - from) * 3600) / seconds + 1e-6)
+      return Array.from({ length: count + 1 }, (_, n) => between(moments, date, from + (n * seconds) / 3600))
+    },
+    /** What was counted since the site was built, as it stood at midnight. */
+    countedAt: (day: number) => morning(day).total,
+  }
+}
+export type Site = ReturnType<typeof createSite>
+
+// A home is never still: between two moments its load swings around the line, and what feeds it most follows.
+function restless(flows: Flows, a: Flows, b: Flows, part: number, luck: number): Flows {
+  const steady = (name: keyof Flows) => min(a[name], b[name])
+  const largest = (...names: (keyof Flows)[]) =>
+    names.reduce((best, name) => (steady(name) > steady(best) ? name : best))
+  const source = largest('batteryToHome', 'gridToHome', 'solarToHome')
+  const rest = largest('solarToBattery', 'solarToGrid')
+  const room = source === 'solarToHome' ? min(steady(source), steady(rest)) : steady(source)
+  const swing = min(120, room * 0.15) * Math.sin(2 * Math.PI * part * Math.ceil(luck * 5))
+  const moved = { ...flows, [source]: flows[source] + swing }
+  if (source === 'solarToHome') moved[rest] -= swing
+  return moved
+}

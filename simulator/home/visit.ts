@@ -1,0 +1,80 @@
+import type { Account } from '../accounts.ts'
+import { refuse } from '../answer.ts'
+import type { Call, World } from '../types.ts'
+import { alarmRecord, alarmsOf } from './alarms.ts'
+import { createSite } from './energy.ts'
+import { energyOf, models, ownSites, type Place, placeOf, readSerial, serial, siteCount } from './sites.ts'
+
+/** What people have changed about their homes. */
+export interface Changes {
+  names: Record<string, string>
+  removed: Set<string>
+  /** Alarms that somebody has taken care of, and when. */
+  eliminated: Map<string, Date>
+  /** Which of a site's inverters runs: a spare one waits to replace the first. */
+  running: Record<number, number>
+}
+export const changes = (world: World) =>
+  world.keep('home', (): Changes => ({ names: {}, removed: new Set(), eliminated: new Map(), running: {} }))
+
+const idFields = ['sn', 'deviceSn', 'inverterSn', 'fromDeviceSn', 'wifiSn', 'wsn', 'registerNo', 'siteId', 'stationId']
+
+/** The site that a call is about, by whichever of its numbers the call names, and how it stands there now. */
+export function visit({ world, query, body }: Call, standard: Place = ownSites[0]!) {
+  const named = { ...query, ...body }
+  const about = idFields.map((name) => String(named[name] ?? '')).filter((text) => text && text !== 'null')
+  const id = about.map(readSerial).find(Boolean)
+  const site = about.find((text) => /^\d{6}$/.test(text))
+  if (about.length && !id && !site) refuse('This device is not known.')
+  const number = id?.number ?? (site ? Number(site) - 100_000 : standard.number)
+  if (number < 0 || number > siteCount) refuse('This site is not known.')
+  return stateOf(world, placeOf(number), id && ['inverter', 'dongle'].includes(id.kind) ? id.which : undefined)
+}
+export type Visit = ReturnType<typeof visit>
+
+export function stateOf(world: World, place: Place, inverter?: number) {
+  const { names, running } = changes(world)
+  const runs = running[place.number] ?? 1
+  const which = inverter ?? runs
+  const reached = !place.silent && !world.switches.deviceOffline
+  return {
+    place,
+    model: models[place.model],
+    energy: which === runs ? energyOf(place) : idle,
+    which,
+    online: reached && which === runs,
+    now: lastHeard(place),
+    inverter: serial('inverter', place, which),
+    dongle: serial('dongle', place, which),
+    nameOf: (sn: string, otherwise: string) => names[sn] ?? otherwise,
+  }
+}
+
+/** What a spare inverter does. */
+const idle = createSite({
+  seed: 0,
+  since: Math.floor(Date.now() / 86_400_000),
+  roof: 0,
+  inverter: 0,
+  habits: { kind: 'family', watts: 0 },
+})
+
+/** Of a site that fell silent, only what it last reported is known. */
+const lastHeard = ({ silent = 0 }: Place) => new Date(Date.now() - silent * 86_400_000)
+
+export const sitesOf = ({ userType }: Account) =>
+  userType === 5 ? ownSites : Array.from({ length: siteCount }, (_, n) => placeOf(n + 1))
+
+export const alarmsAt = (world: World, place: Place) =>
+  alarmsOf(place, lastHeard(place)).map((alarm) =>
+    alarmRecord(alarm, new Date(), changes(world).eliminated.get(alarm.id)),
+  )
+
+/** 0 offline, 1 all well, 2 a failure, 3 a warning. */
+export function statusOf(world: World, place: Place) {
+  if (place.silent || world.switches.deviceOffline) return 0
+  const levels = alarmsAt(world, place)
+    .filter(({ alarmStatus }) => alarmStatus)
+    .map(({ errorLevel }) => errorLevel)
+  return levels.includes(1) ? 2 : levels.includes(2) ? 3 : 1
+}
