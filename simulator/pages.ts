@@ -1,22 +1,5 @@
 import type { RouteRecordRaw } from 'vue-router'
-
-export type Front = 'new' | 'old' | 'remoteSetting' | 'miniInvSet' | 'chat'
-
-export const folders: Record<Front, string> = {
-  new: '/new/',
-  old: '/old/',
-  remoteSetting: '/old/remoteSetting/',
-  miniInvSet: '/old/remoteSetting/miniInvSet/',
-  chat: '/chat/',
-}
-
-export interface Page {
-  front: Front
-  path: string
-  title: string
-  /** What this page needs in its query beside what the phone always gives. */
-  query: Record<string, string>
-}
+import type { Front, Page } from './fronts.ts'
 
 const tables = import.meta.glob<RouteRecordRaw[]>(['../{new,old,remoteSetting}/**/routes.ts'], { import: 'default' })
 

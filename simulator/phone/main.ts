@@ -1,1 +1,15 @@
-document.querySelector('#phone')!.textContent = 'The phone is being built.'
+import { createApp } from 'vue'
+import '../../base/look.css'
+import App from './App.vue'
+import { enter } from './enter.ts'
+import { tellServer } from './state.ts'
+
+// Frames look for this as soon as they load.
+Object.assign(window, { phone: { enter } })
+void tellServer()
+createApp(App).mount('#phone')
+
+// An edited page reloads itself; the phone around it stays.
+import.meta.hot?.on('vite:beforeFullReload', (change) => {
+  if (!change.triggeredBy?.includes('/simulator/phone/')) change.path = '/none.html'
+})

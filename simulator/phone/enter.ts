@@ -1,0 +1,142 @@
+import { hear, hearCall } from './services.ts'
+import { note } from './log.ts'
+import { chosen, views, type View } from './state.ts'
+
+type Page = Window & typeof globalThis
+
+const systems = {
+  android: {
+    userAgent:
+      'Mozilla/5.0 (Linux; Android 14; Phone 8) AppleWebKit/537.36 (KHTML, like Gecko) Version/4.0 Chrome/126.0.0.0 Mobile Safari/537.36',
+    platform: 'Linux armv81',
+    vendor: 'Google Inc.',
+  },
+  ios: {
+    userAgent:
+      'Mozilla/5.0 (iPhone; CPU iPhone OS 17_5 like Mac OS X) AppleWebKit/605.1.15 (KHTML, like Gecko) Mobile/15E148',
+    platform: 'iPhone',
+    vendor: 'Apple Computer, Inc.',
+  },
+}
+
+/** Makes a frame the app's web view. Each page calls it before any script of its own, again after a reload. */
+export function enter(page: Page) {
+  const id = Number((page.frameElement as HTMLElement | null)?.dataset.view)
+  const view = views.find((view) => view.id === id)
+  if (!view) return
+  view.window = page
+  view.keepsBack = false
+  for (const [name, value] of Object.entries({ ...systems[chosen.system], maxTouchPoints: 5 }))
+    Object.defineProperty(page.navigator, name, { value, configurable: true })
+  giveSession(page, view)
+  giveHistory(page)
+  giveBridge(page, view)
+  touchByMouse(page)
+  reportProblems(page)
+  page.addEventListener('load', () => page.document.dispatchEvent(new page.Event('deviceready')))
+}
+
+function giveBridge(page: Page, view: View) {
+  const oneWay = { postMessage: (text: string) => hear(view, JSON.parse(text)) }
+  const host = {
+    // The remote settings ask the app for its time-of-use page by a channel of its own.
+    pageMessage: { postMessage: (message: object) => hear(view, { event: 'pageMessage', data: message }) },
+    android: { getZendeskJwtToken: () => 'simulated' },
+  }
+  const openSystemWifiSetting = () => hear(view, { event: 'openSystemWifiSetting' })
+  Object.assign(
+    page,
+    host,
+    chosen.system === 'android'
+      ? {
+          nativeJSObject: { ...oneWay, openSystemWifiSetting },
+          VexaraJSBridgeAndroid: { postMessage: (text: string) => hearCall(view, JSON.parse(text)) },
+        }
+      : {
+          webkit: {
+            messageHandlers: {
+              nativeJSObject: { ...oneWay, openSystemWifiSetting },
+              VexaraJSBridgeiOS: { postMessage: (message: Parameters<typeof hearCall>[1]) => hearCall(view, message) },
+            },
+          },
+        },
+  )
+}
+
+/** Frames of one tab share a session storage, web views of the app don't. */
+function giveSession(page: Page, view: View) {
+  const shared = page.sessionStorage
+  const prefix = `view${view.id}.`
+  const names = () => Object.keys(shared).flatMap((key) => (key.startsWith(prefix) ? [key.slice(prefix.length)] : []))
+  const own = {
+    getItem: (name: string) => shared.getItem(prefix + name),
+    setItem: (name: string, value: string) => shared.setItem(prefix + name, value),
+    removeItem: (name: string) => shared.removeItem(prefix + name),
+    clear: () => names().forEach(own.removeItem),
+    key: (index: number) => names()[index] ?? null,
+    get length() {
+      return names().length
+    },
+  }
+  const value = new Proxy(own as Record<string, unknown>, {
+    get: (_, name) => (name in own ? Reflect.get(own, name) : (own.getItem(String(name)) ?? undefined)),
+    set: (_, name, value) => (own.setItem(String(name), value), true),
+    has: (_, name) => name in own || own.getItem(String(name)) !== null,
+    deleteProperty: (_, name) => (own.removeItem(String(name)), true),
+    ownKeys: names,
+    getOwnPropertyDescriptor: (_, name) => ({ value: own.getItem(String(name)), enumerable: true, configurable: true }),
+  })
+  Object.defineProperty(page, 'sessionStorage', { value, configurable: true })
+  for (const [name, left] of Object.entries(view.session)) own.setItem(name, left)
+  view.session = {}
+}
+
+interface Navigation {
+  currentEntry: { index: number }
+  entries(): { key: string }[]
+  traverseTo(key: string): { committed: Promise<unknown>; finished: Promise<unknown> }
+}
+
+/** Frames of one tab share a history too: going back in one must not move another. */
+function giveHistory(page: Page) {
+  const { navigation } = page as unknown as { navigation?: Navigation }
+  if (!navigation) return
+  const go = (steps = 0) => {
+    if (!steps) return page.location.reload()
+    const entry = navigation.entries()[navigation.currentEntry.index + steps]
+    if (!entry) return
+    const { committed, finished } = navigation.traverseTo(entry.key)
+    committed.catch(() => {})
+    finished.catch(() => {})
+  }
+  Object.assign(page.history, { go, back: () => go(-1), forward: () => go(1) })
+}
+
+/** Pickers and sliders listen to fingers only. */
+function touchByMouse(page: Page) {
+  let target: EventTarget | null = null
+  const follow = (kind: string, event: MouseEvent & { sourceCapabilities?: { firesTouchEvents: boolean } }) => {
+    if (event.sourceCapabilities?.firesTouchEvents) return
+    if (kind === 'touchstart') target = event.target
+    if (!target) return
+    const { clientX, clientY, pageX, pageY, screenX, screenY } = event
+    const finger = new page.Touch({ identifier: 1, target, clientX, clientY, pageX, pageY, screenX, screenY })
+    const down = kind === 'touchend' ? [] : [finger]
+    const fingers = { touches: down, targetTouches: down, changedTouches: [finger] }
+    target.dispatchEvent(new page.TouchEvent(kind, { bubbles: true, cancelable: true, ...fingers }))
+    if (kind === 'touchend') target = null
+  }
+  const kinds = { mousedown: 'touchstart', mousemove: 'touchmove', mouseup: 'touchend' } as const
+  for (const [mouse, touch] of Object.entries(kinds) as [keyof typeof kinds, string][])
+    page.addEventListener(mouse, (event) => follow(touch, event), true)
+}
+
+function reportProblems(page: Page) {
+  page.addEventListener('error', ({ message }) => message && note('problem', message))
+  page.addEventListener('unhandledrejection', ({ reason }) => note('problem', String(reason)))
+  const { error } = page.console
+  page.console.error = (...parts: unknown[]) => {
+    error(...parts)
+    note('problem', parts.map(String).join(' '))
+  }
+}

@@ -1,0 +1,151 @@
+import { devices } from '../devices/list.ts'
+import { note } from './log.ts'
+import { choose, confirm, tell } from './sheet.ts'
+import { addressMeant, close, openAddress, server, tellServer, views, visit, type View } from './state.ts'
+
+// oxlint-disable-next-line typescript/no-explicit-any -- each event has data of its own
+type Data = any
+interface Message {
+  event: string
+  data?: Data
+}
+/** What it returns is pushed back to the page under the name of its event. */
+type Service = (data: Data, view: View) => unknown
+
+type Receiver = Window & {
+  postMessageCallback?(text: string): void
+  VexaraJSBridge?: { _handleMessage(answer: unknown): void }
+}
+
+export function push(view: View, event: string, data: unknown) {
+  note('phone', event, { data })
+  ;(view.window as Receiver | undefined)?.postMessageCallback?.(JSON.stringify({ event, data }))
+}
+
+/** The one-way channel. */
+export async function hear(view: View, { event, data }: Message) {
+  note('page', event, { data })
+  const answer = await services[event]?.(data ?? {}, view)
+  if (answer !== undefined) push(view, event, answer)
+}
+
+/** The channel whose calls are answered by their id. */
+export async function hearCall(view: View, { event, data, callbackId }: Message & { callbackId: string }) {
+  note('page', event, { data, callbackId })
+  const responseData = await calls[event]?.(data ?? {}, view)
+  note('phone', event, { responseData })
+  ;(view.window as Receiver).VexaraJSBridge?._handleMessage({
+    responseId: callbackId,
+    responseData,
+    keepCallback: false,
+  })
+}
+
+const granted = new Set<string>()
+const permissions: Record<string, string> = {
+  STORAGE: 'save pictures to your album',
+  WIFI: 'see the Wi-Fi that you are on',
+  Location: 'use your location',
+}
+
+async function permit(type: string) {
+  if (!granted.has(type) && (await confirm('Allow Vexara?', `Vexara would like to ${permissions[type] ?? type}.`)))
+    granted.add(type)
+  return granted.has(type)
+}
+
+const networkOf = (wsn: string | undefined) => (wsn ? `Wifi_${wsn}` : 'Home')
+
+async function join(ssid: string) {
+  const device = devices.find(({ wsn }) => networkOf(wsn) === ssid)
+  const agreed = await confirm('Join this Wi-Fi?', `Vexara would like to join “${ssid}”.`, 'Join', 'Cancel')
+  if (!agreed || !device || server.switches.deviceOffline) return false
+  await tellServer({ wifi: device.wsn })
+  return true
+}
+
+const pickDevice = (title: string, text: string) =>
+  choose(
+    title,
+    text,
+    devices.map(({ name, wsn }) => ({ text: name, about: wsn, value: wsn })),
+  )
+
+/** The pages read the serial number that was found from one of two places. */
+async function find(title: string, text: string) {
+  const sn = await pickDevice(title, text)
+  return { sn, data: { sn } }
+}
+
+const services: Record<string, Service> = {
+  closePage: (_, view) => void close(view),
+  openUrl({ targetUrl, type }) {
+    const address = addressMeant(targetUrl, type)
+    if (address) openAddress(address)
+    else void tell('The app opens this outside', targetUrl)
+  },
+  permission: async (data) => ({ ...data, result: await permit(data.type) }),
+  async saveImage({ url }) {
+    const link = document.createElement('a')
+    // iOS pages leave out what the data is.
+    link.href = url.startsWith('data:') ? url : `data:image/png;base64,${url}`
+    link.download = 'Vexara.png'
+    link.click()
+    return { result: true }
+  },
+  getDeviceInfo: () => ({ model: 'Phone 8', platform: 'Android', version: '14.0', manufacturer: 'Simulated' }),
+  getWifiName: () => ({ result: networkOf(server.wifi) }),
+  getWiFiIPAddress: () => ({ ip: server.wifi ? '192.168.10.57' : '192.168.1.23' }),
+  getLocation: () => ({ result: true, latitude: 52.52, longitude: 13.405 }),
+  async WIFI({ action, ssid }) {
+    if (action === 'connect') return { action, result: await join(ssid) }
+    await tellServer({ wifi: null })
+  },
+  openSystemWifiSetting: () => void chooseWifi(),
+  backConfirm({ confirm }, view) {
+    view.keepsBack = Number(confirm) === 1
+  },
+  jumpPairPage: ({ type, sn }) =>
+    type === 1
+      ? find('Add a device', 'Which device does the phone find?')
+      : void tell('Connect the dongle', `The app now brings ${sn} into your Wi-Fi.`),
+  jumpToDongleScan: () => find('Scan the dongle', 'Which code is in front of the camera?'),
+  jumpToDeviceUpdatePage: ({ sn }) => void tell('Firmware', `The app shows the update of ${sn}.`),
+  alarmSetting: () => void tell('Alarm settings', 'The app shows its own page for these.'),
+  refreshPage: () => undefined,
+  switchSmartTab: (_, view) => void close(view),
+  pageMessage: ({ sn }) => void tell('Schedules', `The app shows the time-of-use settings of ${sn}.`),
+  nativeRefresh: (_, view) => view.window?.location.reload(),
+  async tokenInvalidation({ tokenMsg }) {
+    await tell('Your session has ended', tokenMsg || 'The app goes to its login page.')
+    views.splice(0)
+  },
+}
+
+const cache = new Map<string, unknown>()
+
+const calls: Record<string, Service> = {
+  cache({ action, key, value }) {
+    if (action === 'put') cache.set(key, value)
+    return { event: 'cache', data: { action, key, value: cache.get(key) ?? '' } }
+  },
+  deviceListData() {
+    const { name, sn, wsn } = visit.value.device
+    return { data: { value: { devName: name, onlineStatus: 1, sn, wsn, deviceSn: sn, mainPicUrl: '' } } }
+  },
+  openPhoneMap: ({ place }) => void tell('Map', place),
+}
+
+export async function chooseWifi() {
+  const wsn = await choose('Wi-Fi', 'Which network is the phone on?', [
+    { text: 'Home', about: 'With internet', value: null },
+    ...devices.map(({ name, wsn }) => ({ text: networkOf(wsn), about: name, value: wsn })),
+  ])
+  if (wsn !== undefined) await tellServer({ wifi: wsn })
+}
+
+/** The phone's back key. */
+export function goBack(view: View) {
+  if (view.keepsBack) push(view, 'physicalKeyBack', {})
+  else close(view)
+}

@@ -1,0 +1,36 @@
+import { shallowRef } from 'vue'
+
+export interface Choice<T> {
+  text: string
+  about?: string
+  value: T
+}
+export interface Sheet {
+  title: string
+  text?: string
+  choices: Choice<unknown>[]
+  answer(value: unknown): void
+}
+
+/** What the phone itself asks, over the page. */
+export const sheet = shallowRef<Sheet>()
+
+export function choose<T>(title: string, text: string, choices: Choice<T>[]): Promise<T | undefined> {
+  sheet.value?.answer(undefined)
+  return new Promise((resolve) => {
+    const answer = (value: unknown) => {
+      sheet.value = undefined
+      resolve(value as T | undefined)
+    }
+    sheet.value = { title, text, choices, answer }
+  })
+}
+
+export const confirm = async (title: string, text: string, yes = 'Allow', no = 'Don’t allow') =>
+  (await choose(title, text, [
+    { text: yes, value: true },
+    { text: no, value: false },
+  ])) ?? false
+
+/** Tells of a screen of the app that is not among these pages. */
+export const tell = (title: string, text: string) => choose(title, text, [{ text: 'OK', value: true }])

@@ -1,0 +1,14 @@
+import { views } from './state.ts'
+
+/** A sleeping phone hides its pages and drops their sockets; on waking they must find back by themselves. */
+export function sleep(asleep: boolean) {
+  for (const { window: page } of views) {
+    if (!page) continue
+    Object.defineProperty(page.document, 'hidden', { value: asleep, configurable: true })
+    Object.defineProperty(page.document, 'visibilityState', {
+      value: asleep ? 'hidden' : 'visible',
+      configurable: true,
+    })
+    page.document.dispatchEvent(new Event('visibilitychange'))
+  }
+}

@@ -1,0 +1,99 @@
+import { computed, reactive, shallowReactive, watch } from 'vue'
+import { accounts } from '../accounts.ts'
+import { devices } from '../devices/list.ts'
+import { findPage, folders, type Page } from '../fronts.ts'
+import type { Switches } from '../types.ts'
+import { addressOf, leftInStorage, type Visit } from '../visit.ts'
+
+const world = /\bworld=(\w+)/.exec(document.cookie)?.[1] ?? 'first'
+
+/** What the person who holds the phone has chosen; it survives a reload. */
+interface Chosen {
+  system: 'android' | 'ios'
+  language: string
+  account: string
+  device: string
+}
+export const chosen = reactive<Chosen>({
+  system: 'android',
+  language: 'en_US',
+  account: accounts[0]!.token,
+  device: devices[0]!.wsn,
+  ...read('chosen'),
+})
+watch(chosen, () => keep('chosen', chosen))
+
+export const visit = computed<Visit>(() => ({
+  origin: location.origin,
+  world,
+  account: accounts.find(({ token }) => token === chosen.account)!,
+  language: chosen.language,
+  device: devices.find(({ wsn }) => wsn === chosen.device) ?? devices[0]!,
+  statusBarHeight: chosen.system === 'ios' ? 47 : 32,
+}))
+
+/** One page of the app: a frame here, a web view there. */
+export interface View {
+  id: number
+  address: string
+  window?: Window
+  /** Session storage that it finds at its first page. */
+  session: Record<string, string>
+  /** It answers the phone's back key itself. */
+  keepsBack?: boolean
+}
+
+export const views = shallowReactive<View[]>([])
+export const front = computed(() => views.at(-1))
+
+export function openAddress(address: string, session: Record<string, string> = {}) {
+  views.push({ id: Date.now(), address, session })
+}
+
+/** Opens a page of the list as if the other front ends had been there before. */
+export function openPage(page: Page) {
+  const { local, session } = leftInStorage(page, visit.value)
+  for (const [name, value] of Object.entries(local)) localStorage.setItem(name, value)
+  views.splice(0)
+  openAddress(addressOf(page, visit.value), session)
+}
+
+/** What a page means by the address that it wants opened; nothing when it leads out of the app. */
+export function addressMeant(target: string, type?: number) {
+  const outside = /^https?:/.test(target) && !/^https?:\/\/(127\.0\.0\.1|localhost|192\.168\.10\.10)[:/]/.test(target)
+  if (outside || /^(?!https?:)\w+:/.test(target)) return
+  const { front, path } = findPage(target, type, server.pages)
+  return `${location.origin}${folders[front]}index.html#${path}`
+}
+
+export const close = (view: View | undefined) => view && views.splice(views.indexOf(view), 1)
+
+// A reload of the phone keeps the pages that are open, where they have got to.
+addEventListener('pagehide', () =>
+  keep(
+    'open',
+    views.map(({ id, address, window }) => ({ id, address: window?.location.href ?? address, session: {} })),
+  ),
+)
+views.push(...(Object.values(read('open')) as View[]))
+
+export const server = reactive({
+  pages: [] as Page[],
+  switches: {} as Switches,
+  wifi: undefined as string | undefined,
+})
+
+export async function tellServer(change: { switches?: Partial<Switches>; wifi?: string | null } = {}) {
+  const reply = await fetch(`/phone/${world}/`, { method: 'POST', body: JSON.stringify(change) })
+  const { pages, switches, wifi } = await reply.json()
+  Object.assign(server, { pages, switches, wifi })
+}
+
+export const logAddress = `/phone/${world}/log`
+
+function read(name: string) {
+  return JSON.parse(sessionStorage.getItem(`phone.${name}`) ?? '{}')
+}
+function keep(name: string, value: unknown) {
+  sessionStorage.setItem(`phone.${name}`, JSON.stringify(value))
+}

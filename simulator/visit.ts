@@ -1,0 +1,121 @@
+import type { Account } from './accounts.ts'
+import type { Device } from './devices/list.ts'
+import { folders, type Page } from './fronts.ts'
+
+/** Who opens pages, in which world, and what they hold in their hand. */
+export interface Visit {
+  /** Where the front ends are served, and the world behind them. */
+  origin: string
+  world: string
+  account: Account
+  language: string
+  device: Device
+  statusBarHeight: number
+}
+
+const appVer = '6.8.0'
+
+/** The cloud has another name than the page, so that calls cross an origin as they do in the app. */
+export const cloudAddress = ({ origin, world }: Pick<Visit, 'origin' | 'world'>) =>
+  `${origin.replace('127.0.0.1', 'localhost')}/cloud/${world}`
+
+export const deviceAddress = ({ origin, world }: Pick<Visit, 'origin' | 'world'>, kind = 'plain') =>
+  `${origin}/device/${world}/${kind}`
+
+/** A page that speaks with the device itself, on its own Wi-Fi. */
+export const isLocal = ({ front, path }: Pick<Page, 'front' | 'path'>) =>
+  ({
+    new: path.startsWith('/locals/'),
+    old: /^\/(local|evlocal)\//.test(path),
+    remoteSetting: /^\/(bd|local)/.test(path),
+    miniInvSet: false,
+    chat: false,
+  })[front]
+
+/** The address of a page as the app's shell writes it. */
+export function addressOf(page: Page, visit: Visit) {
+  if (page.front === 'chat') return visit.origin + folders.chat + page.path
+  const query = new URLSearchParams({ ...sessionQuery(page, visit), ...page.query })
+  return `${visit.origin}${folders[page.front]}index.html#${page.path}?${query}`
+}
+
+function sessionQuery(page: Page, visit: Visit): Record<string, string> {
+  const { account, language, device, statusBarHeight } = visit
+  const common = { lang: language, theme: '1', statusBarHeight: String(statusBarHeight), websiteType: '0', appVer }
+  const about = {
+    siteId: device.siteId,
+    sn: device.sn,
+    wifiSn: device.wsn,
+    inverterType: String(device.type),
+    category: String(device.category),
+  }
+  const local = isLocal(page)
+  if (page.front !== 'new') {
+    if (local)
+      return { ...common, LocalDomain: '1', encryption: '0', inverterType: about.inverterType, transportType: '1' }
+    const domain = page.front === 'old' ? '1' : cloudAddress(visit)
+    return { tokenId: account.token, domain, hasLogin: '0', transportType: '1', ...common, ...about }
+  }
+  if (local) {
+    const pwd = device.dongle.password ?? device.wsn
+    const facts = { wsn: device.wsn, pwd, isMaster: '1', firmwareVersion: device.firmware }
+    return { ...common, ...about, ...facts, appType: '9', apiHost: deviceAddress(visit) }
+  }
+  return {
+    ...common,
+    ...about,
+    token: account.token,
+    apiHost: cloudAddress(visit),
+    appType: account.userType === 5 ? '1' : '2',
+    userType: String(account.userType),
+    versionType: '',
+    source: '1',
+    tempType: '1',
+    deviceSn: device.sn,
+    deviceType: String(device.type),
+  }
+}
+
+/** What the other front ends would have left in storage by the time that a page is opened. */
+export function leftInStorage(page: Page, visit: Visit) {
+  const { account, language, device } = visit
+  const cloud = cloudAddress(visit)
+  const type = String(device.type)
+  const local: Record<string, string> = {
+    userId: account.id,
+    apiHost: cloud,
+    remoteUrl: cloud,
+    tokenId: account.token,
+    lang: language,
+    lan: language,
+    userTypeapp: String(account.userType),
+    siteid: device.siteId,
+  }
+  const session: Record<string, string> = { sn: device.sn, wifiSn: device.wsn, inverterType: type, setOption: '3' }
+  if (isLocal(page)) {
+    Object.assign(local, {
+      isRemote: '0',
+      inverterType: type,
+      transportType: '1',
+      sn: device.sn,
+      firmwareVersion: device.firmware,
+      protocolVersion: device.dongle.frames ? '1' : '0',
+      localSn: device.sn,
+      localCategory: String(device.category),
+      localDeviceType: type,
+      localMolCategory: '5',
+      localMolDeviceType: '1',
+    })
+    Object.assign(session, {
+      LocalDomain: '1',
+      RegSN: device.wsn,
+      bdPwd: device.dongle.password ?? device.wsn,
+      encryption: '0',
+      newSafety: '0',
+      japanOP: '0',
+      batterySys: device.dongle.batterySystem ? '1' : '0',
+      isMaster: device.dongle.batterySystem === 'master' ? '1' : '0',
+    })
+  }
+  return { local, session }
+}
