@@ -39,7 +39,7 @@ const beside: Plugin = {
     emit(`${folder}/version.json`, JSON.stringify({ version: stamp }))
     if (folder === 'new') {
       emit('new/sw.js', readFileSync('new/sw.js', 'utf8'))
-      for (const file of readdirSync('new/catalogs'))
+      for (const file of readdirSync('new/catalogs').filter((name) => name.endsWith('.json')))
         emit(`new/catalogs/${file}`, JSON.stringify(JSON.parse(readFileSync(`new/catalogs/${file}`, 'utf8'))))
     }
     for (const place of new Set(fronts[folder].map((page) => posix.join(folder, posix.dirname(page)))))
