@@ -55,7 +55,9 @@ export default defineConfig(({ command }) => ({
   server: { host: '127.0.0.1', cors: false },
   preview: { host: '127.0.0.1', cors: false },
   build: { target: ['chrome80', 'safari14'], chunkSizeWarningLimit: 1000 },
-  optimizeDeps: { entries: ['{new,old,remoteSetting,chat,simulator}/**/*.html', '{new,old,remoteSetting,device}/**/*.vue'] },
+  optimizeDeps: {
+    entries: ['{new,old,remoteSetting,chat,simulator}/**/*.html', '{new,old,remoteSetting,device}/**/*.vue'],
+  },
   test: {
     setupFiles: 'tests/browser.ts',
     include: ['**/*.test.ts'],
