@@ -19,8 +19,8 @@ export interface Switches {
 export interface World {
   id: string
   switches: Switches
-  /** The Wi-Fi that the phone is on: the serial number of the dongle that opened it, or none for the home's own. */
-  wifi: string | undefined
+  /** The dongle on whose Wi-Fi the phone is; null is the home's own, undefined a browser without the phone. */
+  wifi: string | null | undefined
   /** A part of the world's state: made at the first use, the same object ever after. */
   keep<T>(name: string, make: (world: World) => T): T
   log(entry: LogEntry): void

@@ -1,5 +1,5 @@
 import type { Account } from './accounts.ts'
-import type { Device } from './devices/list.ts'
+import { passwordOf, type Device } from './devices/list.ts'
 import { folders, type Page } from './fronts.ts'
 
 /** Who opens pages, in which world, and what they hold in their hand. */
@@ -57,7 +57,7 @@ function sessionQuery(page: Page, visit: Visit): Record<string, string> {
     return { tokenId: account.token, domain, hasLogin: '0', transportType: '1', ...common, ...about }
   }
   if (local) {
-    const pwd = device.dongle.password ?? device.wsn
+    const pwd = passwordOf(device)
     const facts = { wsn: device.wsn, pwd, isMaster: '1', firmwareVersion: device.firmware }
     return { ...common, ...about, ...facts, appType: '9', apiHost: deviceAddress(visit) }
   }
@@ -109,7 +109,7 @@ export function leftInStorage(page: Page, visit: Visit) {
     Object.assign(session, {
       LocalDomain: '1',
       RegSN: device.wsn,
-      bdPwd: device.dongle.password ?? device.wsn,
+      bdPwd: passwordOf(device),
       encryption: '0',
       newSafety: '0',
       japanOP: '0',

@@ -1,9 +1,60 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
-import { allowOrigin, bodyText } from '../exchange.ts'
+import { cipherOf } from '../../device/cipher.ts'
+import { allowOrigin, bodyText, hangUp } from '../exchange.ts'
+import { masked } from '../masked.ts'
 import type { World } from '../types.ts'
+import { answerFrame, isFrame } from './frames.ts'
+import { findDevice } from './find.ts'
+import { devices, passwordOf, type Device } from './list.ts'
+import { operate, type Fields } from './operations.ts'
 
-export async function device(_world: World, _url: URL, request: IncomingMessage, response: ServerResponse) {
+/** The device on whose Wi-Fi the phone is: /device/<world>/plain, /secure or /other. */
+export async function device(world: World, { pathname }: URL, request: IncomingMessage, response: ServerResponse) {
   if (allowOrigin(request, response)) return
-  await bodyText(request)
-  response.end('N')
+  const started = Date.now()
+  const raw = await bodyText(request)
+  const device = reached(world, raw)
+  if (!device || world.switches.deviceOffline) return hangUp(request)
+  const cipher = raw && !isFrame(raw) && !/^\w+=/.test(raw) ? cipherOf(device.wsn) : undefined
+  const text = cipher ? cipher.decrypt(raw) : raw
+  const fields = readForm(text)
+  const unheard =
+    (pathname === '/secure' && !device.dongle.secure) || (device.dongle.mute && fields.optType === 'getModuleInfo')
+  const answer = unheard || world.switches.deviceSilent ? undefined : await answerTo(world, device, text, fields)
+  const { optType = 'frame', ...sent } = fields
+  world.log({
+    to: 'device',
+    title: `${device.wsn} ${optType}`,
+    sent: masked(sent),
+    answered: masked(answer) ?? 'nothing',
+    good: answer !== undefined && answer !== 'N',
+    took: Date.now() - started,
+  })
+  if (unheard) return hangUp(request)
+  // A silent device leaves the page waiting until it gives up.
+  if (answer === undefined) return
+  const reply = typeof answer === 'string' ? answer : JSON.stringify(answer)
+  response.setHeader('Content-Type', 'text/plain; charset=utf-8')
+  response.end(cipher ? cipher.encrypt(reply) : reply)
+}
+
+const answerTo = (world: World, device: Device, text: string, fields: Fields) =>
+  isFrame(text) ? answerFrame(world, device, text) : operate(world, device, fields)
+
+/** A page that was opened without the phone has joined no Wi-Fi: its password says whom it means. */
+function reached({ wifi }: World, body: string) {
+  if (wifi !== undefined) return findDevice(wifi)
+  return devices.find((device) => body.includes(`pwd=${passwordOf(device)}`)) ?? devices[0]
+}
+
+/** Values stand as they are, also where they hold the signs of a form. */
+function readForm(text: string): Fields {
+  const fields: Fields = {}
+  let last = ''
+  for (const piece of text.split('&')) {
+    const [, name, value] = /^(\w+)=([^]*)$/.exec(piece) ?? []
+    if (name) fields[(last = name)] = value!
+    else fields[last] += `&${piece}`
+  }
+  return fields
 }

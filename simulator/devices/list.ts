@@ -37,6 +37,7 @@ const device = (
 
 /** What an installer finds in the cellars of a day. */
 export const devices: Device[] = [
+  device('Wendra LV 10, storage inverter', 33, ['HB0000011', 'WF0000011'], { secure: true }, { siteId: '100001' }),
   device('Sapol LV 5, storage inverter', 46, ['HB0000031', 'WF0000031'], { secure: true, enciphered: true }),
   device('Hybrid LV 6, storage inverter', 102, ['HL60A2107', 'WFHL62107'], { password: '246810' }),
   device('Boost Air Mini 3, roof only', 4, ['HB0000021', 'WF0000021'], { mute: true }, { siteId: '100002' }),
@@ -51,4 +52,7 @@ export const devices: Device[] = [
   ),
 ]
 
-export const deviceOf = (serial: string | undefined) => devices.find(({ sn, wsn }) => sn === serial || wsn === serial)
+export const passwordOf = ({ dongle, wsn }: Device) => dongle.password ?? wsn
+
+export const deviceOf = (serial: string | null | undefined) =>
+  devices.find(({ sn, wsn }) => sn === serial || wsn === serial)

@@ -12,7 +12,7 @@ export async function phone(world: World, { pathname }: URL, request: IncomingMe
   if (request.method === 'POST') {
     const { switches, wifi } = JSON.parse(await text(request))
     Object.assign(world.switches, switches)
-    if (wifi !== undefined) world.wifi = wifi ?? undefined
+    if (wifi !== undefined) world.wifi = wifi
   }
   sendJson(response, { pages: await listPages(), accounts, switches: world.switches, wifi: world.wifi })
 }

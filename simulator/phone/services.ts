@@ -54,7 +54,7 @@ async function permit(type: string) {
   return granted.has(type)
 }
 
-const networkOf = (wsn: string | undefined) => (wsn ? `Wifi_${wsn}` : 'Home')
+const networkOf = (wsn: string | null) => (wsn ? `Wifi_${wsn}` : 'Home')
 
 async function join(ssid: string) {
   const device = devices.find(({ wsn }) => networkOf(wsn) === ssid)

@@ -3,7 +3,7 @@ import { accounts } from '../accounts.ts'
 import { devices } from '../devices/list.ts'
 import { findPage, folders, type Page } from '../fronts.ts'
 import type { Switches } from '../types.ts'
-import { addressOf, leftInStorage, type Visit } from '../visit.ts'
+import { addressOf, isLocal, leftInStorage, type Visit } from '../visit.ts'
 
 const world = /\bworld=(\w+)/.exec(document.cookie)?.[1] ?? 'first'
 
@@ -51,7 +51,8 @@ export function openAddress(address: string, session: Record<string, string> = {
 }
 
 /** Opens a page of the list as if the other front ends had been there before. */
-export function openPage(page: Page) {
+export async function openPage(page: Page) {
+  if (isLocal(page)) await tellServer({ wifi: visit.value.device.wsn })
   const { local, session } = leftInStorage(page, visit.value)
   for (const [name, value] of Object.entries(local)) localStorage.setItem(name, value)
   views.splice(0)
@@ -80,7 +81,7 @@ views.push(...(Object.values(read('open')) as View[]))
 export const server = reactive({
   pages: [] as Page[],
   switches: {} as Switches,
-  wifi: undefined as string | undefined,
+  wifi: null as string | null,
 })
 
 export async function tellServer(change: { switches?: Partial<Switches>; wifi?: string | null } = {}) {

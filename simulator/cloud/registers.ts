@@ -1,0 +1,36 @@
+import { bare, refuse } from '../answer.ts'
+import { findDevice } from '../devices/find.ts'
+import type { Device } from '../devices/list.ts'
+import { registersOf } from '../devices/registers.ts'
+import type { Answers, Call } from '../types.ts'
+
+/** The device that a call names by its own serial number or by its dongle's. */
+function reached({ world, body }: Call): Promise<Device> | Device {
+  if (world.switches.deviceOffline) refuse('The device is offline.')
+  // The cloud waits for a silent device longer than any page does.
+  if (world.switches.deviceSilent) return new Promise(() => {})
+  return findDevice(body.inverterSn) ?? findDevice(body.sn) ?? refuse('This device is not known.')
+}
+
+const read = async (call: Call) => (await registersOf(call.world, await reached(call))).list()
+
+async function write(call: Call) {
+  const { world, body } = call
+  const device = await reached(call)
+  if (body.optType !== 'setReg') return null
+  const registers = await registersOf(world, device)
+  const values = JSON.parse(body.Data)
+  // Register 0 takes the code that opens the settings; the page compares it.
+  if (Number(values[0]?.reg) !== 0 && !registers.write(values)) refuse('The device refused these values.')
+  return null
+}
+
+export default {
+  'POST /app_api/settingnew/paramInit': read,
+  'POST /app_api/settingnew/paramSet': write,
+  'POST /app_api/setting/paramInit': async (call) => JSON.stringify(await read(call)),
+  'POST /app_api/setting/paramSet': write,
+  'POST /app_api/settingnew/initModule': read,
+  'POST /app_api/settingnew/setModule': write,
+  'POST /app_api/settingnew/getInverterArcVer': () => bare('1.00'),
+} satisfies Answers

@@ -1,0 +1,21 @@
+import { models, placeOf, readSerial, serial, siteId } from '../home/sites.ts'
+import { deviceOf, type Device } from './list.ts'
+
+/** Any device that the cloud knows, by its own serial number or its dongle's. */
+export function findDevice(text: string | null | undefined): Device | undefined {
+  const listed = deviceOf(text)
+  const read = listed ? undefined : readSerial(text ?? '')
+  if (!read) return listed
+  const place = placeOf(read.number)
+  const { type, name } = models[place.model]
+  return {
+    name,
+    type,
+    sn: serial('inverter', place, read.which),
+    wsn: serial('dongle', place, read.which),
+    category: 1,
+    siteId: siteId(place),
+    firmware: '1.05',
+    dongle: {},
+  }
+}

@@ -1,0 +1,65 @@
+import type { RegisterValue } from '../../device/places.ts'
+import type { World } from '../types.ts'
+import type { Device } from './list.ts'
+import { registersOf } from './registers.ts'
+
+// The device's side of the byte frames that micro inverters speak.
+
+const domainStart = 64
+const kinds = { live: 1, facts: 2, alarms: 3, settings: 4 }
+const words = 129
+const facts = 130
+const alarms = 131
+
+/** Every frame begins with two dollar signs. */
+export const isFrame = (text: string) => text.startsWith('JC')
+
+export async function answerFrame(world: World, device: Device, text: string) {
+  const bytes = [...Buffer.from(text, 'base64')]
+  const [kind, size = 0] = bytes.slice(domainStart)
+  const registers = await registersOf(world, device)
+  const forModule = bytes[6] !== device.category
+  if (kind === kinds.live) return reply(words, liveWords(world).flatMap(little))
+  if (kind === kinds.alarms) return reply(alarms, [0])
+  if (kind === kinds.settings) return reply(words, registers.list().flatMap(little))
+  if (!size) return reply(facts, forModule ? [0, ...ascii('V1.023')] : deviceFacts(device))
+  return reply(facts, [], !world.switches.refuseWrites && registers.write(items(bytes.slice(domainStart + 3))) ? 0 : 1)
+}
+
+const little = (value: number) => [value & 0xff, (value >> 8) & 0xff]
+const ascii = (text: string) => [...Buffer.from(text)]
+
+function reply(kind: number, payload: number[], state = 0) {
+  const head = [0x24, 0x24, ...Array.from({ length: 27 }, () => 0), 0]
+  const body = [...little(payload.length + 5), kind, 0, state, ...little(payload.length), ...payload]
+  // Pages don't look at the checksum of an answer.
+  return Buffer.from([...head, ...body, 0, 0]).toString('base64')
+}
+
+const deviceFacts = ({ sn }: Device) => [
+  ...ascii(sn.padEnd(21, '\0')),
+  ...[0, 0, 2, 15],
+  ...Array.from({ length: 25 }, () => 0),
+  ...[2, 4],
+]
+
+/** Register, number of bytes, value: as many times as the first byte says. */
+function items([count = 0, ...rest]: number[]): RegisterValue[] {
+  const number = (at: number, size: number) =>
+    rest.slice(at, at + size).reduce((sum, byte, index) => sum + byte * 256 ** index, 0)
+  const values: RegisterValue[] = []
+  for (let at = 0; values.length < count;) {
+    const [reg, size] = [number(at, 2), number(at + 2, 2)]
+    values.push({ reg, val: number(at + 4, size) })
+    at += 4 + size
+  }
+  return values
+}
+
+/** Two panels on a bright day; the figures sway a little. */
+function liveWords({ keep }: World) {
+  const counted = keep('micro inverter', () => ({ asked: 0 }))
+  const sway = Math.round(12 * Math.sin(counted.asked++))
+  const power = 640 + sway
+  return [2301, 28, power, 5001, 342, 338, 96, 95, 328 + sway, 312, 0, 18342, 0, 31, 0, 41]
+}

@@ -1,0 +1,53 @@
+import { liveMaps, type LiveName } from '../../old/local/liveMaps.ts'
+import { dayOf } from '../home/days.ts'
+import { minus, sides } from '../home/energy.ts'
+import { measured } from '../home/measures.ts'
+import { energyOf, placeOf } from '../home/sites.ts'
+import type { Device } from './list.ts'
+
+/** The figures of the home that the device stands in, as its live words hold them. */
+export function liveWords({ type, siteId }: Device): number[] {
+  const place = placeOf(Number(siteId) - 100_000)
+  const now = new Date()
+  const site = energyOf(place)
+  const moment = site.at(now)
+  const today = sides(minus(moment.total, site.countedAt(dayOf(now))))
+  const total = sides(moment.total)
+  const seen = measured(place, moment, dayOf(now))
+  const values: Partial<Record<LiveName, number | undefined>> = {
+    Yield_Today: today.solar,
+    Yield_Total: total.solar,
+    RunMode: 2,
+    feedInPower: seen.feedInPower,
+    FeedInEnergy: total.sold,
+    ConsumeEnergy: total.bought,
+    BAT_Power: seen.batteryPower,
+    BatteryCapacity: seen.batterySoc,
+    BatteryVoltage: seen.batteryVoltage,
+    BatteryTemperature: seen.batteryTemperature,
+  }
+  for (const string of [1, 2]) {
+    values[`PowerDc${string}`] = seen[`pv${string}Power`]
+    values[`Vdc${string}`] = seen[`pv${string}Voltage`]
+    values[`Idc${string}`] = seen[`pv${string}Current`]
+  }
+  for (const [index, phase] of (['A', 'B', 'C'] as const).entries()) {
+    values[`Grid${phase}Power`] = seen[`ac${index + 1}Power`]
+    values[`Grid${phase}Voltage`] = seen[`ac${index + 1}Voltage`]
+    values[`Grid${phase}Current`] = seen[`ac${index + 1}Current`]
+    values[`Freqac${phase}`] = seen.gridFrequency
+  }
+  return wordsOf(type, values)
+}
+
+function wordsOf(type: number, values: Partial<Record<LiveName, number | undefined>>) {
+  const { map } = Object.values(liveMaps).find(({ types }) => types.includes(type)) ?? liveMaps.threePhaseHybridLiveMap!
+  const words: number[] = Array.from({ length: 300 }, () => 0)
+  for (const [name, value] of Object.entries(values)) {
+    const place = map[name as LiveName]
+    if (!place || value === undefined) continue
+    const fitting = place.scale ? value : Math.round(value)
+    for (const { reg, val } of place.write(fitting, (at) => words[at]) ?? []) words[reg] = Number(val) & 0xffff
+  }
+  return words
+}

@@ -1,0 +1,140 @@
+import { shipped } from '../settings.ts'
+import type { World } from '../types.ts'
+import { passwordOf, type Device } from './list.ts'
+import { liveWords } from './live.ts'
+import { registersOf } from './registers.ts'
+
+export type Fields = Record<string, string>
+type Registers = Awaited<ReturnType<typeof registersOf>>
+interface Asked {
+  world: World
+  device: Device
+  fields: Fields
+  registers: Registers
+}
+
+const yes = 'Y'
+const no = 'N'
+const said = (done: boolean) => (done ? yes : no)
+const good = (data: unknown) => ({ code: 200, data })
+
+/** What a device does by itself, named by `optType`. Any other name is a setting that it keeps. */
+const operations: Record<string, (asked: Asked) => unknown> = {
+  getModuleInfo: ({ device: { dongle, sn, type, category } }) =>
+    good({
+      encryption: dongle.enciphered ? 1 : 0,
+      batterySys: dongle.batterySystem ? 1 : 0,
+      isMaster: dongle.batterySystem === 'slave' ? 0 : 1,
+      version: dongle.frames ? '2.0' : '1.0',
+      category: 5,
+      deviceType: 1,
+      inverters: [{ sn, category, deviceType: type, newSafety: 0, japanOP: type === 104 ? 1 : 0 }],
+    }),
+
+  newParaSetting: ({ world, device, fields }) =>
+    fields.subOption === 'pwd' ? login(world, device, fields.Value) : keepSetting(world, device, fields),
+
+  ReadSetData: ({ registers }) => registers.list(),
+
+  ReadRealTimeData({ device }) {
+    const { sn, type, firmware } = device
+    const Information = [0, type, sn, 0, firmware, 0, firmware, 0, 0, 1, 1, 0]
+    return { SN: sn, Data: liveWords(device), Information, Error: { ErrorCode: '' }, type }
+  },
+
+  setReg({ device, fields, registers }) {
+    const { Data } = JSON.parse(fields.data ?? fields.Data ?? '{}')
+    const [first] = Data
+    // Register 0 takes the code that opens the settings.
+    if (Number(first?.reg) === 0) return said(opens(device, registers, String(first.val)))
+    return said(registers.write(Data))
+  },
+
+  setRTC: ({ fields }) => said(JSON.parse(`[${fields.YMDHMS ?? JSON.parse(fields.data ?? '{}').YMDHMS}]`).length >= 5),
+  setNet: () => yes,
+  Safety: ({ registers, fields }) => said(registers.write([{ reg: 61, val: Number(fields.SafetyValue) }])),
+
+  SelfTestRequest: () => ({ data: Array.from({ length: 91 }, (_, place) => (place < 3 ? 1 : 2300 + place)) }),
+
+  historyAlarm: () =>
+    good({
+      alarms: [
+        { errorCode: 3, reportTime: '2026-03-02 07:41:10', event: 1 },
+        { errorCode: 3, reportTime: '2026-03-02 07:52:35', event: 0 },
+      ],
+    }),
+
+  getJPOPSetting: ({ world, device }) => good(outputControl(world, device)),
+  setJPOPSetting: ({ world, device, fields }) =>
+    good(Object.assign(outputControl(world, device), JSON.parse(fields.data ?? '{}'))),
+
+  getBatteryClusterInfo: ({ fields }) => cluster(Number(JSON.parse(fields.data ?? '{}').clusterIndex ?? 1)),
+  getBatteryPackInfo: () => valued({ packUCellMax: 3.338, packUCellMin: 3.331, packTempMax: 27, packTempMin: 25 }),
+}
+
+export async function operate(world: World, device: Device, fields: Fields) {
+  const { optType = '', pwd } = fields
+  const open = optType === 'getModuleInfo' || (optType === 'newParaSetting' && fields.subOption === 'pwd')
+  if (!open && pwd !== passwordOf(device)) return no
+  const registers = await registersOf(world, device)
+  if (!open && world.switches.refuseWrites && !/^(get|Read|history|SelfTest)/.test(optType)) return no
+  const operation = operations[optType] ?? (() => keepSetting(world, device, fields))
+  return operation({ world, device, fields, registers })
+}
+
+const tries = 5
+
+function login(world: World, device: Device, password: string | undefined) {
+  const state = world.keep(`login ${device.sn}`, () => ({ left: tries }))
+  const right = password === passwordOf(device) && state.left > 0
+  state.left = right ? tries : Math.max(0, state.left - 1)
+  if (!device.dongle.secure && !device.dongle.enciphered) return said(right)
+  if (right) return { code: 200, data: { token: 'simulated' }, changePwd: password === device.wsn ? 1 : 0 }
+  return { code: 400, attempts: state.left, lock: state.left ? 0 : 30 }
+}
+
+function opens({ type }: Device, { words }: Registers, code: string) {
+  const own = [79, 80].map((reg) => String(words.get(reg) ?? '').padStart(4, '0'))
+  const known = [...own, shipped.serviceAccessCode, shipped.advancedUnlockCode]
+  return type === 104 ? known.includes(code) : /^\d+$/.test(code)
+}
+
+function keepSetting(world: World, { sn }: Device, { optType = '', ...fields }: Fields) {
+  world.keep(`named ${sn}`, () => new Map<string, Fields>()).set(optType, fields)
+  return yes
+}
+
+const outputControl = (world: World, { sn }: Device) =>
+  world.keep(`output control ${sn}`, () => ({
+    enable: 1,
+    planGetMode: 1,
+    OPUpperLimit: 100,
+    OPChangePeriod: 5,
+    OPMode: 0,
+    OPServer: 0,
+    ID: '',
+    planGetTime: 0,
+  }))
+
+const valued = (fields: Record<string, unknown>) =>
+  Object.fromEntries(Object.entries(fields).map(([name, value]) => [name, { value }]))
+
+const cluster = (index: number) =>
+  valued({
+    batType: 1,
+    runningStatus: 1,
+    sn: `BMU00040${index}`,
+    batteryVersion: '2.04',
+    moduleInfoVersion: '1.12',
+    hmiVersion: '1.03',
+    faultCode: Array.from({ length: 42 }, () => 0),
+    faultLevel: 0,
+    soc: 64 + index,
+    remainPower: 148.2 - index,
+    balancedDays: 12,
+    soh: 99,
+    curr: -14.2,
+    voltage: 768.4,
+    chargingLimit: 140,
+    dischargingLimit: 140,
+  })

@@ -1,0 +1,101 @@
+import type { Order } from '../../device/channels.ts'
+import type { RegisterValue, Words } from '../../device/places.ts'
+import type { CommandRow, ShowRow, ValueRow } from '../../device/rows.ts'
+import type { World } from '../types.ts'
+import type { Device } from './list.ts'
+import { knowledgeOf } from './knowledge.ts'
+import { typical } from './typical.ts'
+
+type Valued = ValueRow | ShowRow | CommandRow
+type Memory = Map<number, number>
+
+/** The registers of a device: what the cloud reads is what the pages on its own Wi-Fi read. */
+export async function registersOf(world: World, device: Device) {
+  const { rows, order = -1 } = await knowledgeOf(device.type)
+  const words = world.keep(`registers ${device.sn}`, () => firstWords(rows, { ...typical(device) }))
+  return {
+    words,
+    list: () => inOrder(words, order),
+    /** Takes all of it or nothing. */
+    write(values: RegisterValue[]) {
+      const next = new Map(words)
+      for (const { reg, val } of values) next.set(Number(reg), Number(val) & 0xffff)
+      if (!values.length || values.some(({ val }) => !/^-?\d+$/.test(String(val))) || !allowed(rows, words, next))
+        return false
+      for (const [reg, word] of next) words.set(reg, word)
+      return true
+    },
+  }
+}
+
+const reader =
+  (words: Memory): Words =>
+  (reg) =>
+    words.get(reg) ?? 0
+
+function inOrder(words: Memory, order: Order) {
+  const places = typeof order === 'number' ? [...words.keys()].map((reg) => [reg, reg + order]) : Object.entries(order)
+  const list: number[] = Array.from({ length: 400 }, () => 0)
+  for (const [reg, place] of places) if (Number(place) >= 0) list[Number(place)] = words.get(Number(reg)) ?? 0
+  return list
+}
+
+/** What a page could not have sent is refused: a value that no row of these registers can take. */
+function allowed(rows: Valued[], before: Memory, after: Memory) {
+  const [was, is] = [reader(before), reader(after)]
+  const verdicts = new Map<string, boolean>()
+  for (const row of rows) {
+    const value = row.place.read(is)
+    if (value === row.place.read(was) || (row.when && !row.when(is, is))) continue
+    const where = JSON.stringify(row.place.bits)
+    verdicts.set(where, verdicts.get(where) || takes(row, value, is))
+  }
+  return [...verdicts.values()].every(Boolean)
+}
+
+function takes(row: Valued, value: number | undefined, at: Words): boolean {
+  if (value === undefined) return false
+  if (row.kind === 'number') {
+    const { spans } = typeof row.range === 'function' ? row.range(at) : row.range
+    return !spans.length || spans.some(([min, max]) => value >= min && value <= max)
+  }
+  if (row.kind === 'choice') return codesOf(row, at).includes(value)
+  if (row.kind === 'time') return value >= 0 && value <= 1440
+  return row.kind !== 'command' || value === row.value
+}
+
+function codesOf({ options }: ValueRow & { kind: 'choice' }, at: Words) {
+  const list = Object.values(typeof options === 'function' ? options(at) : options)
+  return list.flatMap((option) => (typeof option === 'number' ? option : option.unsaved ? [] : option.code))
+}
+
+/** A device that somebody has set up sensibly: each row shows a value that it can take. */
+function firstWords(rows: Valued[], known: Record<number, number>): Memory {
+  const words: Memory = new Map(Object.entries(known).map(([reg, word]) => [Number(reg), word]))
+  const taken = new Map([...words.keys()].map((reg) => [reg, 0xffff]))
+  for (const row of rows) {
+    const bits = Object.entries(row.place.bits).map(([reg, mask]) => [Number(reg), mask] as const)
+    const value = bits.some(([reg, mask]) => (taken.get(reg) ?? 0) & mask) ? undefined : firstValue(row, reader(words))
+    if (value === undefined) continue
+    for (const { reg, val } of row.place.write(value, reader(words)) ?? []) words.set(reg, Number(val) & 0xffff)
+    for (const [reg, mask] of bits) taken.set(reg, (taken.get(reg) ?? 0) | mask)
+  }
+  return words
+}
+
+function firstValue(row: Valued, at: Words) {
+  if (row.kind === 'number') {
+    const { spans, scale } = typeof row.range === 'function' ? row.range(at) : row.range
+    return spans[0] ? middle(...spans[0], scale) : 1
+  }
+  if (row.kind === 'choice') return codesOf(row, at)[0]
+  if (row.kind === 'time') return /end/i.test(String(row.label)) ? 6 * 60 : 60
+  if (row.kind === 'clock') return Math.floor(Date.now() / 60_000) - new Date().getTimezoneOffset()
+}
+
+/** As round as the range lets it be. */
+function middle(min: number, max: number, scale: number) {
+  const exact = min + (max - min) / 2
+  const digits = [1, 2, 3, 4].map((count) => Number(exact.toPrecision(count)))
+  return digits.find((value) => value >= min && value <= max && Number.isInteger(value * scale)) ?? min
+}
