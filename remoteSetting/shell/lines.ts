@@ -14,6 +14,7 @@ export type Word =
   | 'superPT'
   | 'basic2'
   | 'advanced2'
+export type PageWord = Exclude<Word, 'setlist'>
 
 /** A family of devices that share their settings pages. One folder of models/ holds all that is known of it. */
 export interface Line {
@@ -27,16 +28,19 @@ export interface Line {
   order?: Order
   /** The register of its grid standard. */
   safety?: number
+  /** The device type under which the rules of its self test are filed, if not its first. */
+  selfTest?: number
   /**
    * Registers of its codes: where one is tried (0 unless said), and those that open the basic and the advanced level.
-   * Where they can't be read, only the service access code opens a level.
+   * Where they can't be read, only the service access code opens a level. With "any", each code that the device accepts
+   * opens the advanced level.
    */
-  codes?: { tried?: number; basic?: number; advanced?: number }
+  codes?: { tried?: number; basic?: number; advanced?: number } | 'any'
   /**
    * Its pages by the last word of their paths; null where one is not built yet. With a page "set" a line has a hub of
    * its own and a menu. Pages that have a twin in "PT" speak the older protocol.
    */
-  pages: Partial<Record<Exclude<Word, 'setlist'>, Page | null>>
+  pages: Partial<Record<PageWord, Page | null>>
   /** Rows of its work mode, for the work-mode page. */
   workMode?: Rows
   /** Titles of the menu's cells that differ, false where a cell is missing. */
@@ -62,6 +66,9 @@ export const lines: Line[] = [...Object.values(built), ...planned]
 /** Storage and addresses hold the type as text. */
 export const lineOf = (type: unknown) => lines.find((line) => line.types.includes(Number(type ?? NaN)))
 
+/** These families feed three phases. */
+export const isThreePhase = (type: unknown) => /^(Belko|Lunto)/.test(lineOf(type)?.name ?? '')
+
 export const pathOf = (line: Line, word: Word, local: boolean) =>
   local ? `/bd${line.key}${line.local?.[word] ?? word}` : `/${line.key}${word}`
 
@@ -69,26 +76,25 @@ export const aliasOf = (line: Line, word: Word) => `/inverter${line.types[0]}${l
 
 export const hubPath = (local: boolean) => (local ? '/bdinverter-setting' : '/inverter-setting')
 
+/** The first page of a line, or the basic one that the common hub opens: some have a path of their own in an edition. */
+export function startOf(line: Line, local: boolean, word: Word = 'set', type: unknown = line.types[0]) {
+  const alias = !local && line.gerrowin && edition() === 'gerrowin' && Number(type) === line.types[0]
+  return alias ? aliasOf(line, word) : pathOf(line, word, local)
+}
+
 const microInverters = [27, 28, 29]
 
-/** Where a device's settings begin. */
-export function entryPath(type: unknown, local: boolean) {
+/** Where the settings of a device begin. */
+export function entryOf(type: unknown, local: boolean) {
   const line = lineOf(type)
-  if (line && 'set' in line.pages) return firstPath(line, 'set', type, local)
+  if (line && 'set' in line.pages) return startOf(line, local)
   return !local && microInverters.includes(Number(type)) ? '/miniInv' : hubPath(local)
 }
 
-/** A page that the common hub opens. Devices without register pass-through have only the older pages of a few lines. */
-export function hubPage(type: unknown, level: 'basic' | 'advanced' | 'super', passThrough: boolean, local: boolean) {
-  const line = lineOf(type)
-  if (!line || 'set' in line.pages) return
+/** The page that the common hub opens for a level. Devices without register pass-through have only the older pages. */
+export function hubPage(line: Line, level: 'basic' | 'advanced' | 'super', passThrough: boolean): PageWord | undefined {
+  if ('set' in line.pages) return
   const twins = 'basicPT' in line.pages
-  const words = passThrough ? ([`${level}PT`, level, `${level}2`] as Word[]) : twins ? [level] : []
-  const word = words.find((word) => word in line.pages)
-  return word && (level === 'basic' ? firstPath(line, word, type, local) : pathOf(line, word, local))
-}
-
-function firstPath(line: Line, word: Word, type: unknown, local: boolean) {
-  const alias = !local && line.gerrowin && edition() === 'gerrowin' && Number(type) === line.types[0]
-  return alias ? aliasOf(line, word) : pathOf(line, word, local)
+  const words = passThrough ? [`${level}PT`, level, `${level}2`] : twins ? [level] : []
+  return (words as PageWord[]).find((word) => word in line.pages)
 }

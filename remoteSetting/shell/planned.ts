@@ -1,10 +1,10 @@
-import type { Line, Word } from './lines.ts'
+import type { Line, PageWord } from './lines.ts'
 
-const levels: Word[] = ['basic', 'advanced', 'super']
-const twice: Word[] = [...levels, 'basicPT', 'advancedPT', 'superPT']
-const withHub: Word[] = ['set', ...levels]
+const levels: PageWord[] = ['basic', 'advanced', 'super']
+const twice: PageWord[] = [...levels, 'basicPT', 'advancedPT', 'superPT']
+const withHub: PageWord[] = ['set', ...levels]
 
-const line = (name: string, key: string, types: number[], words: Word[], more?: Partial<Line>): Line => ({
+const line = (name: string, key: string, types: number[], words: PageWord[], more?: Partial<Line>): Line => ({
   name,
   key,
   types,
@@ -25,8 +25,8 @@ export const planned: Line[] = [
   line('Pelmo Hybrid G2', 'pelmohybridg2', [19, 20, 21], levels),
   line('Pelmo Hybrid G3', 'pelmoHybridg3', [47], withHub),
   line('Dorvi AC', 'dorviac', [9], levels),
-  line('Kavri ESS HB', 'kavriesshb', [13], ['basic', 'advanced']),
-  line('Kavri ESS HB2', 'kavriesshb', [38], ['basic2', 'advanced2']),
+  line('Kavri ESS HB', 'kavriesshb', [13], ['basic', 'advanced'], { codes: 'any' }),
+  line('Kavri ESS HB2', 'kavriesshb', [38], ['basic2', 'advanced2'], { codes: 'any' }),
   line('Belko Hybrid G1', 'belkohybridg1', [5], twice, { gerrowin: {} }),
   line('Belko Hybrid G4', 'belkohybridg4', [14], withHub, { gerrowin: { set: 'Set', setlist: 'list' } }),
   line('Belko Hybrid G4 PLUS', 'BelkoHybridG4PLUS', [32], withHub),

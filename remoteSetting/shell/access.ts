@@ -1,0 +1,53 @@
+import { isCode, settings } from '../../base/settings.ts'
+import { toast } from '../../base/toast.ts'
+import { t } from '../../base/words.ts'
+import type { Device } from '../../device/device.ts'
+import { hubPath, pathOf, startOf, type Line, type Word } from './lines.ts'
+
+export type Level = 1 | 2 | 3
+
+/** Granted by a hub for this session; no address can bring it. */
+export const granted = () => Number(sessionStorage.getItem('setOption'))
+
+export const levelOf = (word: Word): Level => (word.startsWith('super') ? 3 : word.startsWith('advanced') ? 2 : 1)
+
+/** Who came in at the basic level knows no menu. */
+export function backOf(line: Line, word: Word, local: boolean) {
+  if (!('set' in line.pages)) return hubPath(local)
+  return word === 'basic' && granted() === 1 ? startOf(line, local) : pathOf(line, 'setlist', local)
+}
+
+/** The level that a code opens. A password that wasn't read matches nothing. */
+export function match(code: string, { basic, advanced }: { basic?: number; advanced?: number }): Level | undefined {
+  const known = [basic, advanced].map((word) => word?.toString().padStart(4, '0'))
+  const found = [...known, settings.serviceAccessCode].findIndex((text) => isCode(text, code))
+  return found < 0 ? undefined : ((found + 1) as Level)
+}
+
+/** The device sees a code first: only one that it accepts is compared, and grants its level to this session. */
+export async function unlock(code: string, line: Line, device: Device, wanted: Level = 1): Promise<Level | undefined> {
+  if (line.codes === 'any') return unlockWithAny(code, device)
+  const { tried = 0, basic, advanced } = line.codes ?? {}
+  const outcome = await device.channel.write([{ reg: tried, val: code }], { field: 'Data' })
+  const read = (register?: number) => (register === undefined ? undefined : device.image.at(register))
+  const level = outcome === 'done' && match(code, { basic: read(basic), advanced: read(advanced) })
+  return level && level >= wanted ? grant(level) : refuse('UnlockFaild')
+}
+
+/** Here the service access code shows further rows, and the device never sees it. */
+async function unlockWithAny(code: string, { channel }: Device) {
+  const service = isCode(settings.serviceAccessCode, code)
+  const outcome = service ? 'done' : await channel.write([{ reg: 0, val: code }], { field: 'Data' })
+  if (outcome !== 'done') return refuse(outcome === 'busy' ? 'Importing_safety_regulations' : 'UnlockFaild')
+  sessionStorage.setItem('showAll', service ? '1' : '0')
+  return grant(service ? 3 : 2)
+}
+
+function grant(level: Level) {
+  sessionStorage.setItem('setOption', String(level))
+  return level
+}
+
+function refuse(message: string): undefined {
+  toast(t(message), 'error')
+}

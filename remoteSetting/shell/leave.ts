@@ -1,0 +1,12 @@
+import { trusted } from '../../base/outside.ts'
+import { send } from '../../base/phone.ts'
+import { router } from './router.ts'
+import { isWeb } from './session.ts'
+
+/** From a first page back to whoever opened it. */
+export function leave(local: boolean) {
+  const opener = local && trusted(localStorage.getItem('localBack'))
+  if (opener) location.replace(opener)
+  else if (isWeb()) void router.push('/inverter-login')
+  else send('closePage')
+}

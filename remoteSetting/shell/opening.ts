@@ -1,0 +1,53 @@
+import { watchEffect } from 'vue'
+import { pause } from '../../base/poll.ts'
+import { toast } from '../../base/toast.ts'
+import { t } from '../../base/words.ts'
+import { cloudRegisters, localRegisters, type Channel } from '../../device/channels.ts'
+import { openDevice, type Device } from '../../device/device.ts'
+import type { Rows, Section } from '../../device/rows.ts'
+import type { Line } from './lines.ts'
+import { cloud } from './requests.ts'
+
+/** What a settings page is about. */
+export interface Opening {
+  line: Line
+  local: boolean
+  device: Device
+  sections: Section[]
+}
+
+let coming: Promise<Opening> | undefined
+let opened: Opening
+
+/** Asks the device while the page and its table are still on their way. */
+export function begin(line: Line, rows: Rows, local: boolean) {
+  const device = connect(line, local)
+  void device.read().then((found) => found || toast(t('InvNoResponse'), 'error'))
+  coming = rows().then((table) => ({ line, local, device, sections: table.default }))
+}
+
+/** A page is built once its table is there. */
+export async function arrive() {
+  if (coming) opened = await coming
+  coming = undefined
+}
+
+/** For the page that was just opened, and the parts of it that need more than their row. */
+export function useOpening() {
+  const { line, device } = opened
+  watchEffect(() => {
+    const code = line.safety === undefined ? undefined : device.image.at(line.safety)
+    if (code !== undefined) sessionStorage.setItem('safety', String(code))
+  })
+  return opened
+}
+
+export const connect = (line: Line, local: boolean) => openDevice(channelOf(line, local))
+
+function channelOf({ order = 0 }: Line, local: boolean): Channel {
+  if (!local) return cloudRegisters(cloud, order)
+  const channel = localRegisters(order)
+  let rested: Promise<void> | undefined
+  // The device's own service needs a moment between two pages.
+  return { ...channel, read: () => (rested ??= pause(1000)).then(channel.read) }
+}

@@ -1,0 +1,120 @@
+import { postForm, settingCloud } from '../../base/settingCloud.ts'
+import { settings } from '../../base/settings.ts'
+import type { Cloud } from '../../device/channels.ts'
+import { sessionEnded, isWeb } from './session.ts'
+
+export interface Reply<T = unknown> {
+  success?: boolean
+  code?: number
+  message?: string
+  result?: T | null
+}
+
+const session = (key: string) => sessionStorage.getItem(key) ?? ''
+const local = (key: string) => localStorage.getItem(key) ?? ''
+
+const tokenId = () => ({ tokenId: session('tokenId') })
+const inverter = () => ({ ...tokenId(), inverterSn: session('sn') })
+const device = () => ({ ...inverter(), sn: session('wifiSn') })
+
+const refusedToken = 'tokenId不合法!'
+
+async function post<T = unknown>(path: string, fields: Record<string, unknown>, patience?: number): Promise<Reply<T>> {
+  const reply = (await postForm(`${settingCloud()}/app_api${path}`, fields, patience)) as Reply<T>
+  if (reply?.result !== refusedToken) return reply
+  sessionEnded()
+  return { ...reply, success: false, result: null }
+}
+
+/** The road to the device of this session, for its channel. */
+export const cloud: Cloud = { post, device: () => ({ ...device(), deviceType: 1 }) }
+
+/** Newer services want JSON, and know the app by these headers. */
+async function postJson<T>(path: string, body: unknown): Promise<Reply<T>> {
+  const reply = await fetch(settingCloud() + path, {
+    method: 'POST',
+    body: JSON.stringify(body),
+    headers: {
+      'Content-Type': 'application/json',
+      lang: local('lang') || 'en_US',
+      deviceType: isWeb() ? '3' : local('deviceType') || '1',
+      websiteType: local('websiteType') || '0',
+      source: isWeb() ? '0' : local('source') || '1',
+      platform: local('platform') || '1',
+      token: session('webToken') || session('token'),
+      version: isWeb() ? session('webPath') : local('version'),
+      tokenId: session('tokenId'),
+      appVer: local('appVer'),
+    },
+  })
+  return reply.json()
+}
+
+export const exchangeToken = (webToken: string) => post<string>('/login/loginStatus', { tokenId: webToken })
+
+export interface Entered {
+  tokenId: string
+  sn: string
+  wifiSn: string
+  inverterType: number
+  transportType?: number
+}
+export const loginBySerial = (inverterSn: string) => post<Entered>('/login/remoteLogin.do', { inverterSn })
+
+/** The file, or what the server says instead. */
+export async function exportSettings(inverterSn: string): Promise<{ name: string; file: Blob } | Reply> {
+  const query = new URLSearchParams({ inverterSn, lang: local('lang') || 'en_US', ...tokenId() })
+  const address = `${settingCloud()}/app_api/settingnew/exportInverterSetting.do?${query}`
+  const reply = await fetch(address, { method: 'POST' })
+  const file = await reply.blob()
+  try {
+    return JSON.parse(await file.text())
+  } catch {
+    return { name: fileName(reply.headers.get('content-disposition')), file }
+  }
+}
+
+export function fileName(disposition: string | null) {
+  const name = disposition?.split('=')[1]?.replaceAll('"', '')
+  if (!name) return 'export-data.xlsx'
+  return name.includes('xls') ? name : `${name}_report.xlsx`
+}
+
+/** By safety code, which kind of report a grid standard asks for: 0 or nothing for a plain one. */
+export interface Rule {
+  value: string
+  remark?: string
+}
+export const safetyRules = (type: unknown) =>
+  post<Rule[]>('/setting/getDictionary', { dictCode: `SAFETY_RULE_${type}` })
+
+export const startSelfTest = () => post('/settingnew/paramSet', { ...device(), optType: 'setSelfTest' })
+export const selfTestWords = () => post<number[]>('/italytest/getTestResult', device())
+
+/** Whether a report lies ready: 0 if so, 1 or 2 if there is none. */
+export const selfTestCloud = () => settings.selfTestClouds[localStorage.getItem('domain') === '1' ? 0 : 1]
+export const selfTestState = () =>
+  postForm(`${selfTestCloud()}/italyTest/getResultState`, {
+    inverterSn: session('sn'),
+    SN: session('wifiSn'),
+  }) as Promise<Reply>
+
+export interface DongleInfo {
+  ssidFlag?: boolean
+  factoryResetFlag?: boolean
+}
+export const dongleInfo = () => postJson<DongleInfo>('/helvan/v1/dongle/briefInfo', { wsn: session('wifiSn') })
+
+/** Whether a battery's charge schedule speaks against this work mode. */
+export const workModeConflicts = (workMode: number) =>
+  postJson<boolean>('/app_api/settingnew/battery_charge_schedule/is_conflicted', { ...inverter(), workMode })
+
+/** The names of the grid standards that a device type knows, by their codes. */
+export const standardNames = (inverterType: number) => post<string[]>('/setting/querySafetyRule', { inverterType })
+
+/** The dongle keeps these under a name, and not in a register. */
+const dongle = () => ({ ...tokenId(), sn: session('wifiSn') })
+export const readHidden = () => post('/settingnew/initModule', { ...dongle(), optType: 'hideSsid' })
+export const writeHidden = (hidden: boolean) =>
+  post('/settingnew/setModule', { ...dongle(), optType: 'hideSsid', value: hidden ? 1 : 0 })
+export const resetDongle = () => post('/settingnew/setModule', { ...dongle(), optType: 'factoryReset', value: 1 })

@@ -1,0 +1,37 @@
+import { edition } from './editions.ts'
+import { safetyRules, selfTestCloud } from './requests.ts'
+
+export const phases = ['R', 'S', 'T'] as const
+export type Phase = (typeof phases)[number]
+
+/** Where the device's answer holds the two blocks of each test. */
+const tests = { a: [80, 36], b: [3, 47], c: [14, 58], d: [25, 69] }
+
+/** Message keys of what a line shows. */
+export const columns = ['', 'Threshold', 'Reading1', 'Reading2', 'TimeThreshold', 'Reading3', 'Result']
+
+/**
+ * A block is a threshold, its time, and three words for each phase. Only measured words tell that a test passed: one
+ * that never ran leaves zeros beside its threshold.
+ */
+export const resultsOf = (words: number[], phase: number) =>
+  Object.entries(tests).flatMap(([name, blocks]) =>
+    blocks.map((at, index) => {
+      const own = at + 2 + 3 * phase
+      const measured = words.slice(own, own + 3)
+      return {
+        name: `${name}${index + 1}`,
+        cells: [words[at], measured[0], measured[1], words[at + 1], measured[2]],
+        passed: measured.length === 3 && measured.some((word) => word !== 0),
+      }
+    }),
+  )
+
+/** Where the report lies as a document. Its kind follows from the grid standard. */
+export async function reportAddress(type: unknown) {
+  const safety = sessionStorage.getItem('safety')
+  const reply = await safetyRules(type).catch(() => undefined)
+  const kind = reply?.result?.find(({ value }) => String(value) === safety)?.remark || 0
+  const query = `inverterSn=${encodeURIComponent(sessionStorage.getItem('sn') ?? '')}&type=${kind}`
+  return `${selfTestCloud()}/italyTest/getPdf?${query}${edition() === 'PLUMVETT' ? '&websiteType=16' : ''}`
+}

@@ -1,0 +1,40 @@
+import { trusted } from '../../base/outside.ts'
+import { send } from '../../base/phone.ts'
+import { exchangeToken } from './requests.ts'
+
+/** In a browser, and not in the phone's app. */
+export const isWeb = () => localStorage.getItem('platformType') === 'web'
+
+/** A browser comes with a token that is good for one exchange. Where that fails, the old session stays. */
+export async function exchangeWebToken(address = location.href) {
+  const query = new URLSearchParams(address.split('?')[1])
+  const webToken = query.get('webToken')
+  if (!webToken || query.get('tokenId') || query.get('platformType') !== 'web') return
+  const reply = await exchangeToken(webToken).catch(() => undefined)
+  if (!reply?.success || !reply.result) return
+  localStorage.setItem('tokenId', reply.result)
+  sessionStorage.setItem('tokenId', reply.result)
+}
+
+let told: Promise<unknown> | undefined
+
+/** Says once that the session has ended, then leads to where a new one begins. */
+export function sessionEnded() {
+  told ??= import('./expired.ts')
+    .then(({ tell }) => tell())
+    .then(() => {
+      told = undefined
+      toLogin()
+    })
+}
+
+function toLogin() {
+  if (isWeb()) {
+    if (sessionStorage.getItem('hasLogin') === '1') location.hash = '#/inverter-login'
+    return
+  }
+  const login = trusted(localStorage.getItem('backLogin'))
+  localStorage.removeItem('backLogin')
+  if (login) location.replace(login)
+  else send('tokenInvalidation', { lan: localStorage.getItem('lang') ?? '', tokenMsg: '' })
+}
