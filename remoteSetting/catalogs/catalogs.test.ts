@@ -11,7 +11,9 @@ const keyOf = (label: Label | undefined): string =>
 function keysOf(row: Row) {
   const options = row.kind === 'choice' ? row.options : undefined
   const lists = typeof options === 'function' ? [0, 1, 2, 5, 255, 0xffff].map((word) => options(() => word)) : [options]
-  return [keyOf('label' in row ? row.label : undefined), ...lists.flatMap((list) => Object.keys(list ?? {}))].filter((key) => key && key[0] !== '=')
+  return [keyOf('label' in row ? row.label : undefined), ...lists.flatMap((list) => Object.keys(list ?? {}))].filter(
+    (key) => key && key[0] !== '=',
+  )
 }
 
 test('every text that a page of a line can show is in the English catalog', async () => {
