@@ -31,6 +31,9 @@ window.settings = {
   // Addresses from outside open only on the page's own host and on these.
   trustedHosts: [],
 
+  // How a device is brought into a Wi-Fi, explained; the login page of the old front end links to it.
+  wifiGuide: '',
+
   stores: {
     ios: 'https://apps.apple.com/app/vexara',
     iosBeta: 'https://testflight.apple.com/join/vexara',

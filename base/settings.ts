@@ -12,6 +12,7 @@ export interface Settings {
   device: { plain: string; secure: string; other: string }
   newFrontEnd: string
   trustedHosts: string[]
+  wifiGuide: string
   stores: { ios: string; iosBeta: string; android: string }
   chat: { script: string; key: string }
   demoUserId: string

@@ -1,0 +1,121 @@
+import { localPost } from '../../device/local.ts'
+import { keep, session } from '../shell/storage.ts'
+import { MyFlowChar } from '../shell/flow.ts'
+import { appStore } from '../shell/store.ts'
+import { liveValues, type LiveName, type LiveValues } from './liveMaps.ts'
+
+/** The live data of the device on the local network. */
+export interface DataReply {
+  SN?: string
+  sn?: string
+  Data?: number[]
+  Information?: (number | string)[]
+  /** Codes joined by commas. */
+  Error?: { ErrorCode?: string | number }
+}
+
+/** Rejects when the device doesn't answer. */
+export async function readLive(): Promise<DataReply> {
+  const reply = (await localPost({ optType: 'ReadRealTimeData', pwd: session('bdPwd') })) as DataReply & { code?: number }
+  // A module that has forgotten the login answers with a code alone.
+  if (!reply || typeof reply !== 'object' || (reply.code ?? 200) !== 200) throw new Error('No live data')
+  return reply
+}
+
+/** Who answers. Modules of transport type 0 say it one place later. */
+export function factsOf({ Information: facts = [], SN, sn }: DataReply) {
+  const type = Number(facts[1])
+  const direct = type < 8 && Number(facts[9]) !== 1
+  const at = direct ? 1 : 0
+  return {
+    type,
+    transportType: direct ? 0 : 1,
+    sn: SN ?? sn,
+    inverterSn: facts[2 + at],
+    dsp: facts[4 + at],
+    arm: facts[6 + at],
+    slave: facts[5],
+    bms: facts[8],
+    moduleType: facts[10],
+    moduleWorkMode: facts[11],
+  }
+}
+export type Facts = ReturnType<typeof factsOf>
+
+/** What the settings pages of the other front ends find in storage. */
+export function rememberInverter(reply: DataReply) {
+  const facts = factsOf(reply)
+  keep(localStorage, {
+    inverterType: facts.type,
+    transportType: facts.transportType,
+    dongleModType: facts.moduleType,
+    dongleWorkMode: facts.moduleWorkMode,
+    sn: facts.sn,
+    firmwareVersion: (Number(facts.arm) || 0).toFixed(2),
+  })
+  keep(sessionStorage, { sn: facts.inverterSn })
+  if (facts.transportType) keep(sessionStorage, { InverterArcVer: reply.Data?.[80] })
+  appStore.DongleVis = Number(facts.moduleType)
+}
+
+export type Home = ReturnType<typeof homeOf>
+
+/** What the home page shows of a reply. Meters that were once seen stay on the page. */
+export function homeOf(reply: DataReply, before?: { secondMeter: boolean; solarInverter: boolean }) {
+  const { type, transportType } = factsOf(reply)
+  const values = liveValues(type, transportType, reply.Data ?? [])
+  const sum = (...names: LiveName[]) => sumOf(values, names)
+
+  const strings = Array.from({ length: 12 }, (_, index) => `PowerDc${index + 1}` as const)
+  const pv = [100, 101].includes(type) ? sum('GridAPower', 'GridBPower', 'GridCPower') : sum(...strings)
+  const battery = type === 25 ? sum('BAT_Power', 'BAT_Power2') : values.BAT_Power
+  const feedin = values.feedInPower
+  const isEps = values.RunMode === 7 || (transportType === 1 && values.RunMode === 6)
+  const backup = transportType ? sum('EPSAPower', 'EPSBPower', 'EPSCPower') : values.EPSAPower
+  const grid = isEps ? backup : sum('GridAPower', 'GridBPower', 'GridCPower')
+
+  const isExtended = [19, 20, 21].includes(type)
+  const seen = (...names: LiveName[]) => isExtended && names.some((name) => values[name]! > 0)
+  const secondMeter = before?.secondMeter || seen('feedinPowerMeter2', 'feedinEnergyMeter2')
+  const solarInverter = before?.solarInverter || seen('solarInverterPower', 'solarInverterEnergy')
+  const third = isExtended ? (values.TotalThirdDevicePower ?? 0) : 0
+
+  const load = transportType
+    ? (grid ?? 0) + third - (isEps ? 0 : (feedin ?? 0))
+    : difference(values.OutputPower, feedin)
+  const metered = [feedin, values.FeedInEnergy, values.ConsumeEnergy].some(Boolean)
+  // The two kinds of module mean the opposite by this flag, and the arrows follow.
+  const isMeter = transportType ? isEps || metered : !metered
+
+  return {
+    type,
+    mode: values.RunMode,
+    isEps,
+    yieldToday: values.Yield_Today,
+    yieldTotal: values.Yield_Total,
+    pv,
+    battery,
+    feedin,
+    grid,
+    load,
+    secondMeter,
+    solarInverter,
+    hasBattery: !(isExtended && values.InverterConfigStatus! & 1),
+    third: isExtended ? { power: values.TotalThirdDevicePower, energy: values.TotalThirdDeviceYield || 0 } : undefined,
+    values,
+    flow: MyFlowChar(
+      ...([feedin, grid, pv, battery, load].map((value) => value ?? 0) as [number, number, number, number, number]),
+      isMeter,
+      secondMeter || solarInverter ? third : undefined,
+    ),
+  }
+}
+
+/** Missing parts count as nothing; without any part there is no sum. */
+function sumOf(values: LiveValues, names: LiveName[]) {
+  const parts = names.map((name) => values[name]).filter((value) => value !== undefined)
+  return parts.length ? parts.reduce((sum, value) => sum + value, 0) : undefined
+}
+
+const difference = (one?: number, other?: number) =>
+  one === undefined || other === undefined ? undefined : one - other

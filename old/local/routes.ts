@@ -1,0 +1,33 @@
+import type { RouteRecordRaw } from 'vue-router'
+
+const tabs = () => import('./LocalTabs.vue')
+const planned = () => import('../shell/Planned.vue')
+
+export default [
+  { path: '/localin', name: 'LocalLogin', component: () => import('./LocalLogin.vue') },
+  {
+    path: '/local',
+    component: tabs,
+    redirect: '/localin',
+    children: [
+      { path: 'localflow', name: 'LocalHome', component: () => import('./LocalHome.vue') },
+      { path: 'alarm', name: 'LocalAlarms', component: () => import('./InverterAlarms.vue') },
+      { path: 'data', name: 'LocalData', component: () => import('./LocalData.vue') },
+      { path: 'dongleview', name: 'LocalDongle', component: () => import('./LocalDongle.vue') },
+      { path: 'miniInvHome', name: 'LocalMicroHome', component: () => import('./MicroHome.vue') },
+      { path: 'miniInvAlarm', name: 'LocalMicroAlarms', component: () => import('./MicroAlarms.vue') },
+      { path: 'miniInvData', name: 'LocalMicroData', component: () => import('./MicroData.vue') },
+    ],
+  },
+  { path: '/historyalarm', name: 'LocalAlarmHistory', component: () => import('./AlarmHistory.vue') },
+  { path: '/device-self-check-detail', name: 'DeviceSelfCheck', component: () => import('./DeviceSelfCheck.vue') },
+  {
+    path: '/evlocal',
+    component: tabs,
+    redirect: '/localin',
+    children: [
+      { path: 'alarm', name: 'LocalChargerAlarms', component: () => import('./ChargerAlarms.vue') },
+      { path: ':page(localflow|data|dongleview)', component: planned },
+    ],
+  },
+] satisfies RouteRecordRaw[]

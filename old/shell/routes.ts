@@ -1,0 +1,7 @@
+import type { RouteRecordRaw } from 'vue-router'
+
+export default [
+  { path: '/', redirect: '/localin' },
+  { path: '/camera', name: 'ScanNumber', component: () => import('./ScanNumber.vue') },
+  { path: '/:pathMatch(.*)*', name: 'Planned', component: () => import('./Planned.vue') },
+] satisfies RouteRecordRaw[]
