@@ -1,7 +1,12 @@
 // Fault names by code, shown as written: installers look them up in the device's manual.
 
 const numbered = (first: number, names: string): Record<number, string> =>
-  Object.fromEntries(names.trim().split(/\s*\n\s*/).map((name, index) => [first + index, name]))
+  Object.fromEntries(
+    names
+      .trim()
+      .split(/\s*\n\s*/)
+      .map((name, index) => [first + index, name]),
+  )
 
 const inverterFaults = numbered(
   1,

@@ -16,7 +16,9 @@ export interface DataReply {
 
 /** Rejects when the device doesn't answer. */
 export async function readLive(): Promise<DataReply> {
-  const reply = (await localPost({ optType: 'ReadRealTimeData', pwd: session('bdPwd') })) as DataReply & { code?: number }
+  const reply = (await localPost({ optType: 'ReadRealTimeData', pwd: session('bdPwd') })) as DataReply & {
+    code?: number
+  }
   // A module that has forgotten the login answers with a code alone.
   if (!reply || typeof reply !== 'object' || (reply.code ?? 200) !== 200) throw new Error('No live data')
   return reply

@@ -57,5 +57,8 @@ export const miniInvDataMap: Record<number, Record<string, Place>> = {
 
 export const microValues = (type: number, words: number[]): MicroValues =>
   Object.fromEntries(
-    Object.entries(miniInvDataMap[type] ?? {}).map(([name, place]) => [name, place.read((position) => words[position])]),
+    Object.entries(miniInvDataMap[type] ?? {}).map(([name, place]) => [
+      name,
+      place.read((position) => words[position]),
+    ]),
   )

@@ -38,9 +38,11 @@ const phases = ['A', 'B', 'C'] as const
 const strings = (count: number): Row[] => [
   ...upTo(count).map((n): Row => ({ label: `PV${n}Voltage`, unit: 'V', value: [`PvVoltage${n}`, `Vdc${n}`] })),
   ...upTo(count).map((n): Row => ({ label: `PV${n}Current`, unit: 'A', value: [`PvCurrent${n}`, `Idc${n}`] })),
-  ...upTo(Math.min(count, 6)).map(
-    (n): Row => ({ label: `PV${n}InputPower`, unit: 'W', value: [`Powerdc${n}`, `PowerDc${n}`] }),
-  ),
+  ...upTo(Math.min(count, 6)).map((n): Row => ({
+    label: `PV${n}InputPower`,
+    unit: 'W',
+    value: [`Powerdc${n}`, `PowerDc${n}`],
+  })),
 ]
 
 const perPhase = (count: number, label: string, unit: string, name: (phase: 'A' | 'B' | 'C') => LiveName) =>
@@ -67,7 +69,11 @@ const epsRows = ([count, unit]: [number, string]): Row[] => [
 ]
 
 function batteryRows(count: number): Row[] {
-  const pack = (label: string, unit: string, name: 'BatteryCapacity' | 'BatteryVoltage' | 'BAT_Power' | 'BatteryTemperature') =>
+  const pack = (
+    label: string,
+    unit: string,
+    name: 'BatteryCapacity' | 'BatteryVoltage' | 'BAT_Power' | 'BatteryTemperature',
+  ) =>
     count === 1
       ? [{ label, unit, value: [name, `${name}1`] } as Row]
       : [

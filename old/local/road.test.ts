@@ -73,13 +73,21 @@ test.each<[string, Scene, object]>([
   ['no serial number at all', { device: { ReadRealTimeData: {} } }, inverter],
   ['an adapter box', { device: { ReadRealTimeData: { SN: 'SD01' } } }, { open: expect.any(Function) }],
   ['a newer module', { device: { ...module({}), newParaSetting: { code: 200 } } }, inverter],
-  ['a battery system', { device: { ...module({ batterySys: 1 }), newParaSetting: { code: 200 } } }, { open: expect.any(Function) }],
+  [
+    'a battery system',
+    { device: { ...module({ batterySys: 1 }), newParaSetting: { code: 200 } } },
+    { open: expect.any(Function) },
+  ],
   [
     'a micro inverter, which has no password',
     { device: { ...module({ version: '2.0', inverters: [{ sn: 'MI1', deviceType: 28 }] }), newParaSetting: silent } },
     { page: '/local/miniInvHome' },
   ],
-  ['a micro module without devices', { device: { ...module({ version: '2.0' }), newParaSetting: { code: 200 } } }, inverter],
+  [
+    'a micro module without devices',
+    { device: { ...module({ version: '2.0' }), newParaSetting: { code: 200 } } },
+    inverter,
+  ],
 
   ['the phone may not use Wi-Fi', { phone: { wifi: false } }, { failure: 'local_noWifiPermission' }],
   ['the phone may not know where it is', { phone: { Location: false } }, { failure: 'OpenLocation' }],
@@ -102,7 +110,9 @@ test.each<[string, Scene, object]>([
 
 describe('on the way', () => {
   test('each wait has a name, and the session is left for the pages that follow', async () => {
-    const { stages } = await walk({ device: { https: silent, http: { code: 200, data: { inverters: [{ newSafety: 1 }] } } } })
+    const { stages } = await walk({
+      device: { https: silent, http: { code: 200, data: { inverters: [{ newSafety: 1 }] } } },
+    })
     expect(stages).toEqual(['network', 'module', 'login', 'data'])
     expect(sent).toContain(`join Wifi_${NUMBER}`)
     expect(sent).toContain(`optType=newParaSetting&subOption=pwd&Value=${NUMBER}`)

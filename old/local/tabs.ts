@@ -19,4 +19,7 @@ const dongle = (path: string): Tab => ({ label: 'Dongle', path, icon: RadioTower
 
 export const microTabs = tabs('/local/miniInvHome', '/local/miniInvAlarm', '/local/miniInvData')
 export const inverterTabs = [...tabs('/local/localflow', '/local/alarm', '/local/data'), dongle('/local/dongleview')]
-export const chargerTabs = [...tabs('/evlocal/localflow', '/evlocal/alarm', '/evlocal/data'), dongle('/evlocal/dongleview')]
+export const chargerTabs = [
+  ...tabs('/evlocal/localflow', '/evlocal/alarm', '/evlocal/data'),
+  dongle('/evlocal/dongleview'),
+]

@@ -5,7 +5,12 @@ import { t } from '../../base/words.ts'
 export type Reading = 'reading' | 'read' | 'silent'
 
 /** What a page reads of its device: a moment after it opens, so that the device can breathe, and whenever asked. */
-export function useReading<T>(ask: () => Promise<T>, take: (answer: T) => void, rest = 1000, silence = 'InvNoResponse') {
+export function useReading<T>(
+  ask: () => Promise<T>,
+  take: (answer: T) => void,
+  rest = 1000,
+  silence = 'InvNoResponse',
+) {
   const state = ref<Reading>('reading')
   const readAt = shallowRef<Date>()
   let newest = 0

@@ -1,7 +1,8 @@
 // How values stand on the pages. A missing value is "-", zero is a value.
 
 type Value = number | string | null | undefined
-const isMissing = (value: Value): value is null | undefined | '' => value === undefined || value === null || value === ''
+const isMissing = (value: Value): value is null | undefined | '' =>
+  value === undefined || value === null || value === ''
 
 export const ifNull = (value: Value, unit = '') => (isMissing(value) ? '-' : `${value}${unit}`)
 
@@ -36,7 +37,13 @@ const steps = ['W', 'kW', 'MW', 'GW']
 /** How far each unit may grow: a value in MW becomes GW once, and stays MW from a million on. */
 const growth: Record<string, number> = { w: 2, kw: 2, mw: 1 }
 
-export function powerAutoUnit(value: Value, unit: string, absolute = false, decimals = 2, mode: '' | 'unit' | 'data' = '') {
+export function powerAutoUnit(
+  value: Value,
+  unit: string,
+  absolute = false,
+  decimals = 2,
+  mode: '' | 'unit' | 'data' = '',
+) {
   const number = absolute ? Math.abs(Number(value)) : Number(value)
   const start = steps.findIndex((step) => step.toLowerCase() === unit.toLowerCase())
   const most = growth[unit.toLowerCase()]
