@@ -26,8 +26,8 @@ export function match(code: string, { basic, advanced }: { basic?: number; advan
 
 /** The device sees a code first: only one that it accepts is compared, and grants its level to this session. */
 export async function unlock(code: string, line: Line, device: Device, wanted: Level = 1): Promise<Level | undefined> {
-  if (line.codes === 'any') return unlockWithAny(code, device)
-  const { tried = 0, basic, advanced } = line.codes ?? {}
+  const { tried = 0, basic, advanced, any } = line.codes ?? {}
+  if (any) return unlockWithAny(code, device)
   const outcome = await device.channel.write([{ reg: tried, val: code }], { field: 'Data' })
   const read = (register?: number) => (register === undefined ? undefined : device.image.at(register))
   const level = outcome === 'done' && match(code, { basic: read(basic), advanced: read(advanced) })

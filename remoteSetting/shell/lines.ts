@@ -32,10 +32,10 @@ export interface Line {
   selfTest?: number
   /**
    * Registers of its codes: where one is tried (0 unless said), and those that open the basic and the advanced level.
-   * Where they can't be read, only the service access code opens a level. With "any", each code that the device accepts
+   * Where they can't be read, only the service access code opens a level. With `any`, each code that the device accepts
    * opens the advanced level.
    */
-  codes?: { tried?: number; basic?: number; advanced?: number } | 'any'
+  codes?: { tried?: number; basic?: number; advanced?: number; any?: true }
   /**
    * Its pages by the last word of their paths; null where one is not built yet. With a page "set" a line has a hub of
    * its own and a menu. Pages that have a twin in "PT" speak the older protocol.
