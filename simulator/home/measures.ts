@@ -41,12 +41,15 @@ export const measures: Measure[] = [
   measure('ac', 'gridFrequency', 'Grid frequency', 'Hz', 2),
   measure('ac', 'acReactivePower', 'Reactive power', 'Var'),
   measure('ac', 'powerFactor', 'Power factor', '', 3),
-  measure('battery', 'batteryPower', 'Battery power', 'W'),
+  measure('battery', 'batPower1', 'Battery power', 'W'),
   measure('battery', 'batterySoc', 'Battery charge', '%', 1),
   measure('battery', 'batteryVoltage', 'Battery voltage', 'V', 1),
   measure('battery', 'batteryCurrent', 'Battery current', 'A', 2),
   measure('battery', 'batteryTemperature', 'Battery temperature', '°C', 1),
 ]
+
+const decimals = Object.fromEntries(measures.map(({ code, decimals }) => [code, decimals]))
+const batteryVolts = { storage: 192, small: 48, roof: 0, works: 672 }
 
 export const measuresOf = ({ plan, model }: Place) =>
   measures.filter(({ group, code }) => {
@@ -74,24 +77,24 @@ export function measured(place: Place, { flows, stored, hour }: Moment, day: num
   }
   strings.forEach((part, n) => {
     const voltage = solar ? 340 + 60 * part + wander(1 + n, 30) : 0
-    Object.assign(values, power(`pv${n + 1}`, solar * part, voltage))
+    Object.assign(values, line(`pv${n + 1}`, solar * part, voltage))
   })
   for (let n = 1; n <= phases; n++)
-    Object.assign(values, power(`ac${n}`, inverter / phases, 230 + (6 * grid) / watts + wander(3 + n, 5)))
+    Object.assign(values, line(`ac${n}`, inverter / phases, 230 + (6 * grid) / watts + wander(3 + n, 5)))
   if (place.plan.battery) {
-    const charge = stored / place.plan.battery.capacity
-    const voltage = (place.model === 'small' ? 48 : 192) * (1.02 + 0.08 * charge + battery / 2_000_000)
-    values.batteryPower = battery
+    const { capacity, power } = place.plan.battery
+    const charge = stored / capacity
+    const voltage = batteryVolts[place.model] * (1.02 + 0.08 * charge)
+    values.batPower1 = values.batteryPower = battery
     values.batterySoc = charge * 100
     values.batteryVoltage = voltage
     values.batteryCurrent = battery / voltage
-    values.batteryTemperature = 16 + temperature(place.number * 100, day, hour) / 4 + Math.abs(battery) / 1500
+    values.batteryTemperature = 16 + temperature(place.number * 100, day, hour) / 4 + (6 * Math.abs(battery)) / power
   }
-  for (const { code, decimals } of measures) if (code in values) values[code] = round(values[code]!, decimals)
-  return values
+  return Object.fromEntries(Object.entries(values).map(([code, value]) => [code, round(value, decimals[code])]))
 }
 
-const power = (code: string, watts: number, voltage: number) => ({
+const line = (code: string, watts: number, voltage: number) => ({
   [`${code}Voltage`]: voltage,
   [`${code}Current`]: voltage ? watts / voltage : 0,
   [`${code}Power`]: watts,

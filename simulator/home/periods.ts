@@ -27,6 +27,12 @@ function read({ dimension = 1, year, month, day }: Period, now: Date) {
 
 const dayNumber = (year: number, month: number, day: number) => Date.UTC(year, month, day) / 86_400_000
 
+/** The day that the date switcher shows. */
+export function dayChosen(period: Period, now: Date) {
+  const { year, month, day } = read(period, now)
+  return dayNumber(year, month, day)
+}
+
 /** The bars of a chart: the days of a month, the months of a year, or the years. */
 function spans(site: Site, period: Period, now: Date): Span[] {
   const { dimension, year, month, day } = read(period, now)
@@ -80,9 +86,8 @@ export function lines<Name extends string>(
   now: Date,
   values: (moment: Moment, day: number) => Record<Name, number>,
 ) {
-  const { year, month, day } = read(period, now)
-  const date = dayNumber(year, month, day)
-  const last = date < dayOf(now) ? 24 : date === dayOf(now) ? hourOf(now) : -1
+  const date = dayChosen(period, now)
+  const last = date < site.plan.since || date > dayOf(now) ? -1 : date < dayOf(now) ? 24 : hourOf(now)
   const moments = site.day(date)
   return columns(
     Array.from({ length: 288 }, (_, n): [string, Record<Name, number> | undefined] => {

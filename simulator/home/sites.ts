@@ -5,7 +5,7 @@ export const models = {
   storage: { type: 33, name: 'Wendra LV 10', phases: 3, watts: 10_000 },
   small: { type: 46, name: 'Sapol LV 5', phases: 1, watts: 5000 },
   roof: { type: 4, name: 'Boost Air Mini 3', phases: 1, watts: 3000 },
-  works: { type: 1, name: 'PCS 100', phases: 3, watts: 100_000 },
+  works: { type: 1, name: 'PCS 100', phases: 3, watts: 200_000 }, // two of them
 } satisfies Record<string, { type: number; name: string; phases: 1 | 3; watts: number }>
 
 export interface Place {
@@ -139,6 +139,8 @@ const kinds = {
   meter: 'ME',
   heatPump: 'HP',
   hub: 'KO',
+  pcs: 'PC',
+  cluster: 'CL',
 }
 export type Kind = keyof typeof kinds
 

@@ -17,7 +17,8 @@ export interface Changes {
 export const changes = (world: World) =>
   world.keep('home', (): Changes => ({ names: {}, removed: new Set(), eliminated: new Map(), running: {} }))
 
-const idFields = ['sn', 'deviceSn', 'inverterSn', 'fromDeviceSn', 'wifiSn', 'wsn', 'registerNo', 'siteId', 'stationId']
+const devices = ['sn', 'deviceSn', 'inverterSn', 'fromDeviceSn', 'bmuSn', 'packSn', 'wifiSn', 'wsn', 'registerNo']
+const idFields = [...devices, 'siteId', 'stationId']
 
 /** The site that a call is about, by whichever of its numbers the call names, and how it stands there now. */
 export function visit({ world, query, body }: Call, standard: Place = ownSites[0]!) {

@@ -1,0 +1,95 @@
+import { dayOf, hourOf, timeText } from '../home/days.ts'
+import { type Moment, sides } from '../home/energy.ts'
+import { measured, measuresOf } from '../home/measures.ts'
+import { columns, round } from '../home/periods.ts'
+import { models, serial, siteId, works } from '../home/sites.ts'
+import { visit } from '../home/visit.ts'
+import type { Answers, Call, World } from '../types.ts'
+
+/** The joinery has two inverters that share the work, and an old one that knows no live data. */
+const inverters = [1, 2, 3].map((which) => serial('pcs', works, which))
+const sharing = 2
+
+/** When live data were switched on; a device needs a while for that. */
+const switched = (world: World) => world.keep('liveSwitches', (): Record<string, number> => ({ [inverters[0]!]: 0 }))
+
+function liveSwitch(world: World, sn: string) {
+  if (sn === inverters[2]) return -1
+  const since = switched(world)[sn]
+  return since === undefined ? 0 : Date.now() - since < 8000 ? 1 : 3
+}
+
+const open = (world: World, list: string[]) => {
+  for (const sn of list) switched(world)[sn] ??= Date.now()
+  return true
+}
+
+const kW = (watts: number) => round(watts / 1000)
+
+function powers({ flows, stored }: Moment) {
+  const { inverter, grid, solar, battery } = sides(flows)
+  return {
+    acP: kW(inverter / sharing),
+    siteP: kW(grid),
+    pvP: kW(solar / sharing),
+    batP: kW(battery / sharing),
+    soc: round((stored / works.plan.battery!.capacity) * 100, 1),
+    epsP: 0,
+  }
+}
+
+/** Ten-second points in kW, up to now. */
+function curve(call: Call, seconds: number) {
+  const { energy, now } = visit(call, works)
+  const day = dayOf(now)
+  const last = Math.floor(hourOf(now) * 360) / 360
+  const moments = energy.closely(day, Math.max(0, last - seconds / 3600), last, 10)
+  const rows = moments.map((moment): [string, Record<string, number>] => [timeText(day, moment.hour), powers(moment)])
+  return columns(rows, rows[0]![1])
+}
+
+export default {
+  'POST /mesh/app/v1/device/pageLiveDataDevice': (call) => {
+    const { place, online } = visit(call, works)
+    if (place !== works) return []
+    return inverters.map((sn) => ({
+      sn,
+      registerNo: serial('dongle', works),
+      status: online ? 1 : 0,
+      stationId: siteId(works),
+      liveSwitchStatus: liveSwitch(call.world, sn),
+      liveSwitchStatusName: sn === inverters[2] ? 'The firmware of this device is too old for live data.' : '',
+      deviceType: 1,
+      deviceModel: sn === inverters[2] ? 1 : 3,
+    }))
+  },
+
+  'POST /mesh/app/v1/device/sn/getModelByDeviceType': () => ({
+    list: [
+      { value: 1, name: 'PCS 50' },
+      { value: 3, name: models.works.name },
+    ],
+  }),
+
+  'POST /mesh/app/v1/device/deviceStation/checkAndOpenLiveSwitchByStation': ({ world }) =>
+    open(world, inverters.slice(0, sharing)),
+  'POST /mesh/app/v1/device/deviceStation/openAndTitleLiveSwitchByDevice': ({ world, body }) => open(world, [body.sn]),
+
+  'POST /mesh/app/v1/dataCenter/live/data/point/latest/get': (call) => {
+    const { energy, now } = visit(call, works)
+    const values = measured(works, energy.at(now), dayOf(now))
+    const list = measuresOf(works).map(({ code, name, unit, group }) => {
+      const whole = ['feedInPower', 'loadPower'].includes(code) || !['W', 'A', 'Var'].includes(unit)
+      const value = values[code]! / (whole ? 1 : sharing)
+      return { code, name, group, ...(unit === 'W' ? { value: kW(value), unit: 'kW' } : { value: round(value), unit }) }
+    })
+    return {
+      inverter: list.filter(({ group }) => group !== 'battery'),
+      battery: list.filter(({ group }) => group === 'battery'),
+    }
+  },
+
+  /** The last hour, and the newest point. */
+  'POST /mesh/app/v1/dataCenter/live/data/line/latest/hourly/get': (call) => curve(call, 3600),
+  'POST /mesh/app/v1/dataCenter/live/data/line/latest/get': (call) => curve(call, 0),
+} satisfies Answers

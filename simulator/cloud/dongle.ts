@@ -1,0 +1,81 @@
+import { later } from '../home/acks.ts'
+import { dateText, momentText } from '../home/days.ts'
+import { versionsOf } from '../home/firmware.ts'
+import { network } from '../home/network.ts'
+import { picture } from '../home/pictures.ts'
+import { changes, type Visit, visit } from '../home/visit.ts'
+import type { Answers, Call, World } from '../types.ts'
+
+const nameOf = ({ place }: Visit) => (place.mobile ? '4G dongle' : 'Wi-Fi dongle')
+
+/** What the pairing screen of the phone wants to know. */
+const typeInfo = ({ place }: Visit) => ({
+  category: 5,
+  deviceType: place.mobile ? 2 : 1,
+  bluetoothCap: place.mobile ? 0 : 1,
+  networkType: place.mobile ? 2 : 1,
+})
+
+/** Register 0: 1 while the dongle shows the name of its Wi-Fi, 0 while that is hidden. */
+const registers = ({ world }: Call, { dongle }: Visit) =>
+  dongleRegisters(world)[dongle] ?? (dongleRegisters(world)[dongle] = [1])
+const dongleRegisters = (world: World) => world.keep('dongleRegisters', (): Record<string, number[]> => ({}))
+
+export default {
+  'POST /helvan/v1/dongle/info': (call) => {
+    const here = visit(call)
+    const { place, model, inverter, dongle, now } = here
+    const firmware = versionsOf(call.world, dongle, 5)
+    return {
+      id: dongle,
+      sn: inverter,
+      wsn: dongle,
+      devName: here.nameOf(dongle, nameOf(here)),
+      devTypeName: nameOf(here),
+      deviceType: typeInfo(here).deviceType,
+      ...network(here),
+      lastUpdate: momentText(now),
+      accessTime: `${dateText(place.built)} 10:40:00`,
+      ssidFlag: place.mobile ? 0 : 1,
+      noLanOr4GFlag: place.mobile ? 0 : 1,
+      needIccid: Boolean(place.mobile),
+      iccid: place.mobile ? `8949${String(place.number).padStart(15, '0')}` : '',
+      mainPicUrl: picture(call, 'dongle'),
+      bindCategoryType: 1,
+      bindDeviceType: model.type,
+      bindDevTypeName: model.name,
+      firmwareFlag: 1,
+      version: firmware.now.moduleVersion,
+      versionTitle: '',
+      upgradeStatus: firmware.status,
+      upgradeModelType: 5,
+    }
+  },
+
+  'POST /helvan/v1/dongle/queryWsnTypeInfo': (call) => typeInfo(visit(call)),
+
+  'POST /helvan/v1/dongle/queryWsnBaseInfo': (call) => {
+    const here = visit(call)
+    return { wsn: here.dongle, devTypeName: nameOf(here), mainPicUrl: picture(call, 'dongle') }
+  },
+
+  'POST /helvan/v1/dongle/unbind': ({ world, body }) => {
+    for (const dongle of body.wifiSnSet ?? []) changes(world).removed.add(dongle)
+    return { flag: true }
+  },
+
+  /** The code with which a device can be reached without the cloud. */
+  'POST /helvan/v1/devAccess/getPassword': (call) => {
+    const { place } = visit(call)
+    return { passWord: String(100_000 + ((place.number * 7919) % 900_000)) }
+  },
+
+  'POST /helvan/v1/moduleReg/initModule': (call) => later(call.world, [...registers(call, visit(call))]),
+
+  'POST /helvan/v1/moduleReg/command': (call) => {
+    const own = registers(call, visit(call))
+    const written: { reg: number; val: number }[] = call.body.tspModels ?? []
+    for (const { reg, val } of written) own[reg] = Number(val)
+    return later(call.world, [...own])
+  },
+} satisfies Answers

@@ -1,0 +1,22 @@
+import { siteId, works } from '../home/sites.ts'
+import { sitesOf } from '../home/visit.ts'
+import type { Answers, World } from '../types.ts'
+
+/** Which events are told by e-mail, by `businessType`: 1 for what happens at sites. Nothing is stored at first. */
+const subscriptions = (world: World) => world.keep('emails', (): Record<string, unknown> => ({}))
+
+export default {
+  'POST /helvan/v1/emailSubscription/info': ({ world, body }) => subscriptions(world)[body.businessType] ?? null,
+
+  'POST /helvan/v1/emailSubscription/save': ({ world, body }) => {
+    subscriptions(world)[body.businessType] = body
+    return true
+  },
+
+  'POST /helvan/v1/emailSubscription/siteList': ({ user }) =>
+    sitesOf(user).map((place) => ({ siteId: siteId(place), siteName: place.name, loginName: user.name })),
+
+  'POST /helvan/v1/emailSubscription/stationList': ({ user }) => [
+    { siteId: siteId(works), siteName: works.name, loginName: user.name },
+  ],
+} satisfies Answers

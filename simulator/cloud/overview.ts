@@ -1,0 +1,193 @@
+import { dateText, dayOf, timeText } from '../home/days.ts'
+import { type Flows, minus, sides } from '../home/energy.ts'
+import { measured } from '../home/measures.ts'
+import { bars, columns, dayChosen, energyIn, lines, type Period, type Point, round } from '../home/periods.ts'
+import { buying, currency, selling } from '../home/prices.ts'
+import { type Visit, visit } from '../home/visit.ts'
+import type { Answers } from '../types.ts'
+
+const isDay = ({ dimension = 1 }: Period) => Number(dimension) === 1
+
+/** The curves of a day in W and %, the bars of longer periods in kWh. */
+function energyRecords({ place, energy, now }: Visit, period: Period) {
+  if (isDay(period))
+    return lines(energy, period, now, (moment, day) => {
+      const { pvPower, acPower, epsPower, loadPower, feedInPower, batteryPower, batterySoc } = measured(
+        place,
+        moment,
+        day,
+      )
+      return {
+        ...{ pvPower, acPower, epsPower, loadPower, feedInPower },
+        ...(place.plan.battery && { batteryPower, batterySoc }),
+        ...(place.plan.habits.heatPump && { pumpPower: moment.flows.heatPump }),
+      } as Record<string, number>
+    })
+  return bars(energy, period, now, (flows) => {
+    const { solar, output, home, charge, discharge, sold, bought } = sides(flows)
+    return {
+      ...{ pvYield: solar, acYield: output, epsYield: 0, load: home, feedInEnergy: sold, consumedEnergy: bought },
+      ...(place.plan.battery && { chargeYield: charge, disChargeYield: discharge }),
+    } as Record<string, number>
+  })
+}
+
+const rounded = <Name extends string>(values: Record<Name, number>) =>
+  Object.fromEntries(Object.entries<number>(values).map(([name, value]) => [name, round(value)])) as Record<
+    Name,
+    number
+  >
+
+/** What the sun, the battery and the heat pump were worth. */
+function earnings({ saved, sold, heatPump, ...flows }: Flows) {
+  const home = flows.solarToHome + flows.batteryToHome + flows.gridToHome
+  const heatPumpIncome = home ? (saved * heatPump) / home : 0
+  return rounded({
+    income: saved + sold,
+    reduceElecIncome: saved,
+    feedIncome: sold,
+    selfIncome: saved - heatPumpIncome,
+    heatPumpIncome,
+  })
+}
+
+/** What each day of a list will have earned, the days to come included. */
+const forecast = ({ energy }: Visit, days: number[], label: (day: number) => string, factor: number): Point[] =>
+  days.map((day) => {
+    const { saved, sold } = minus(energy.countedAt(day + 1), energy.countedAt(day))
+    return { xais: label(day), yais: round((saved + sold) * factor) }
+  })
+
+export default {
+  'POST /helvan/v1/overview/batteryCardInfo': (call) => {
+    const here = visit(call)
+    const { place, energy, now, online } = here
+    const { battery } = place.plan
+    const period = call.body as Period
+    const moment = energy.at(now)
+    const { charge, discharge } = sides(moment.flows)
+    const counted = sides(energyIn(energy, period, now))
+    const idle = Math.abs(charge - discharge) < 20
+    const status = !battery || !online ? 0 : idle ? 1 : discharge ? 2 : 3
+    const hours = (kWh: number, watts: number) => (watts ? round((kWh * 1000) / watts) : null)
+    const records = isDay(period)
+      ? {
+          ...energyRecords(here, period),
+          ...lines(energy, period, now, ({ hour }) => ({ buyPrice: buying(hour), sellPrice: selling })),
+        }
+      : energyRecords(here, period)
+    return {
+      siteFlag: battery ? 1 : 0,
+      isCurDay: isDay(period) && dayChosen(period, now) === dayOf(now),
+      batteryStatus: status,
+      heatLowerStatus: status === 3 ? 5 : status ? 7 : 0,
+      batterySoc: battery ? round((moment.stored / battery.capacity) * 100, 1) : null,
+      surplusEnergy: battery ? round(moment.stored) : null,
+      expectUse: battery ? hours(moment.stored - battery.reserve, discharge) : null,
+      expectFill: battery ? hours(battery.capacity - moment.stored, charge) : null,
+      chargeYield: round(counted.charge),
+      disChargeYield: round(counted.discharge),
+      records: battery ? records : {},
+    }
+  },
+
+  'GET /helvan/v1/overview/envirCardInfo': (call) => {
+    const { energy, now, place } = visit(call)
+    const { total } = energy.at(now)
+    const { solar } = sides(total)
+    const carbon = solar * 0.4 // kg
+    return {
+      siteCreateTime: dateText(place.built),
+      yieldTotal: round(solar),
+      incomeTotal: round(total.saved + total.sold),
+      ...currency,
+      siteDays: dayOf(now) - place.built,
+      treePlant: round(carbon / 18.3, 1),
+      coalSave: round((solar * 0.32) / 1000, 3),
+      carbonReduce: round(carbon / 1000, 3),
+      gasolineSave: round(carbon / 2.3),
+      loginName: call.user.name,
+      userImageTag: '',
+    }
+  },
+
+  'POST /helvan/v1/overview/incomeInfo': (call) => {
+    const { energy, now, place } = visit(call)
+    const period = call.body as Period
+    return {
+      ...earnings(energyIn(energy, period, now)),
+      ...currency,
+      dataTime: dateText(dayChosen(period, now)),
+      pumpFlag: place.plan.habits.heatPump ? 1 : 0,
+      hasElerPrice: true,
+      ...(!isDay(period) && { records: bars(energy, period, now, earnings) }),
+    }
+  },
+
+  'POST /helvan/v1/overview/energyInfo': (call) => {
+    const here = visit(call)
+    const { energy, now, place } = here
+    const flows = energyIn(energy, call.body, now)
+    const { solar, home, output } = sides(flows)
+    const fromSystem = flows.solarToHome + flows.batteryToHome
+    return {
+      records: energyRecords(here, call.body),
+      yieldValue: round(solar),
+      consumptionYield: round(home),
+      pvDataTime: dateText(place.built),
+      siteShowFlag: place.plan.battery ? 1 : 0,
+      siteFlag: 1,
+      siteProperties: 0,
+      pvBatteryMerge: false,
+      generatorFlag: 0,
+      hasBattery: Boolean(place.plan.battery),
+      yield: rounded({ total: output, toLoad: fromSystem, toGrid: flows.solarToGrid }),
+      consumed: rounded({ total: home, fromSystem, fromGrid: flows.gridToHome, fromGenerator: 0 }),
+      pvYieldResp: rounded({
+        total: solar,
+        toLoad: flows.solarToHome,
+        toGrid: flows.solarToGrid,
+        toBattery: flows.solarToBattery,
+      }),
+      inverterYieldResp: rounded({ total: output }),
+      pvConsumedResp: rounded({
+        total: home,
+        fromPv: flows.solarToHome,
+        fromBattery: flows.batteryToHome,
+        fromGrid: flows.gridToHome,
+        fromGenerator: 0,
+      }),
+    }
+  },
+
+  'POST /helvan/v1/overview/forecastIncome': (call) => {
+    const here = visit(call)
+    const { dimension, year = here.now.getFullYear(), month = 1, week = 1 } = call.body
+    const first = Date.UTC(year, 0, 1) / 86_400_000
+    const start = Number(dimension) === 2 ? Date.UTC(year, month - 1, 1) / 86_400_000 : first + (week - 1) * 7
+    const days = Array.from({ length: Number(dimension) === 2 ? 28 : 7 }, (_, n) => start + n)
+    const label = (day: number) => dateText(day).slice(5)
+    return { records: { intelligent: forecast(here, days, label, 1.12), standard: forecast(here, days, label, 1) } }
+  },
+
+  'POST /helvan/v1/overview/getIncomeCal': (call) => {
+    const { energy, now } = visit(call)
+    const { income } = bars(energy, call.body, now, earnings)
+    return { records: { incomeCal: income.filter(({ yais }) => yais !== null) } }
+  },
+
+  /** kWh in each quarter of an hour: what came until now, and what was expected of the whole day. */
+  'POST /helvan/v1/overview/getPowerPre': (call) => {
+    const { energy, now } = visit(call)
+    const day = dayOf(now)
+    const quarters = energy.day(day).filter((_, n) => n % 3 === 0)
+    const rows = quarters.slice(1).map(({ total }, n): [string, Record<string, number>] => {
+      const { solar, home } = sides(minus(total, quarters[n]!.total))
+      return [
+        timeText(day, n / 4).slice(11, 16),
+        { pvPower: solar, loadPower: home, solarPre: solar * 1.05, loadPre: home * 0.97 },
+      ]
+    })
+    return { records: columns(rows, rows[0]![1]) }
+  },
+} satisfies Answers

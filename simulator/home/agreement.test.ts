@@ -1,0 +1,81 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest'
+import { accounts } from '../accounts.ts'
+import { answers } from '../cloud.ts'
+import type { Point } from './periods.ts'
+import { worldOf } from '../worlds.ts'
+
+const world = worldOf('agreement')
+const year = new Date().getFullYear() - 1
+beforeAll(() => void vi.useFakeTimers({ now: new Date(year, 8, 12, 13, 17, 20), toFake: ['Date'] }))
+afterAll(() => void vi.useRealTimers())
+
+const home = { siteId: '100001', sn: 'HB0000011', inverterSn: 'HB0000011', wifiSn: 'WF0000011' }
+
+// eslint-disable-next-line typescript/no-explicit-any
+function ask(name: string, fields: object = {}, query: Record<string, string> = {}): any {
+  const sent = { ...home, ...fields }
+  const call = name.startsWith('GET') ? { query: { ...sent, ...query }, body: {} } : { query, body: sent }
+  return answers[name]!({ world, user: accounts[0]!, headers: { host: 'here' }, ...call })
+}
+
+const today = { dimension: 1, year, month: '09', day: '12' }
+const kWh = (points: Point[]) => points.reduce((sum, { yais }) => sum + (yais ?? 0) / 12_000, 0)
+
+test('every page tells the same of the day', () => {
+  const inverter = ask('GET /helvan/v1/devInverter/recentData')
+  const energy = ask('POST /helvan/v1/overview/energyInfo', today)
+  const battery = ask('POST /helvan/v1/overview/batteryCardInfo', today)
+  const month = ask('POST /helvan/v1/overview/energyInfo', { ...today, dimension: 2 })
+  const system = ask('POST /helvan/v1/batteryView/batterySysInfo')
+
+  expect(inverter.pvYieldToday).toBeGreaterThan(3)
+  expect(energy.yieldValue).toBe(inverter.pvYieldToday)
+  expect(month.records.pvYield[11].yais).toBe(inverter.pvYieldToday)
+  expect(kWh(energy.records.pvPower)).toBeCloseTo(inverter.pvYieldToday, 0)
+  expect([battery.chargeYield, battery.disChargeYield]).toEqual([
+    inverter.batteryChargeToday,
+    inverter.batteryDischargeToday,
+  ])
+  expect([system.soc, system.remainPower]).toEqual([inverter.batterySoc, battery.surplusEnergy])
+  const { fromPv, fromBattery, fromGrid, total } = energy.pvConsumedResp
+  expect(fromPv + fromBattery + fromGrid).toBeCloseTo(total, 1)
+})
+
+test('the ten-second socket tells what the pages show, and goes on where it was', () => {
+  const whole = ask('CURVE /websocket', {}, { first: '1' })
+  const next = ask('CURVE /websocket')
+  expect(whole.pvP).toHaveLength(13 * 360 + 17 * 6 + 2 + 1)
+  expect(whole.pvP.at(-1)).toEqual(next.pvP[0])
+  const [acP, siteP, pvP, batP] = ['acP', 'siteP', 'pvP', 'batP'].map((name) => next[name][0].yais)
+  expect(acP).toBeCloseTo(pvP - batP, 1)
+  const points = ask('LIST /websocket').inverter as { code: string; value: number }[]
+  const value = (code: string) => points.find((point) => point.code === code)!.value
+  expect([value('acPower'), value('feedInPower'), value('pvPower')]).toEqual([acP, siteP, pvP].map(Math.round))
+  expect(value('acPower') - value('feedInPower') - value('loadPower')).toBeCloseTo(0, -0.5)
+})
+
+test('what is saved is there when it is read again', () => {
+  ask('POST /helvan/v1/devAccess/updDevName', { id: home.sn, devName: 'South roof' })
+  expect(ask('GET /helvan/v1/devInverter/detail').deviceName).toBe('South roof')
+
+  const pending = () => ask('POST /helvan/v1/alarmRecord/page', { alarmStatus: 1 }).records
+  const [alarm] = pending()
+  ask('POST /helvan/v1/alarmRecord/dealAlarmToHistory', alarm)
+  expect(pending()).not.toContainEqual(expect.objectContaining({ id: alarm.id }))
+
+  const { topic } = ask('POST /helvan/v1/moduleReg/command', { tspModels: [{ reg: 0, val: 0 }] })
+  expect(ask('POST /helvan/v1/ack/queryContent', { topic }).ackCode).toBe(1)
+  vi.setSystemTime(Date.now() + 2000)
+  expect(ask('POST /helvan/v1/ack/queryContent', { topic })).toEqual({ ackCode: 0, content: [0] })
+
+  const { historyId } = ask('POST /helvan/v1/upgrade/inverter/oneClickUpdate')
+  const progress = () => ask('POST /helvan/v1/upgrade/inverter/upgradeBatchInfo', { historyId }).upgradeStatus
+  expect(progress()).toBe(3)
+  vi.setSystemTime(Date.now() + 120_000)
+  expect(progress()).toBe(4)
+  expect(ask('GET /installerApp/v1/update/currentVersion').deviceVersion).toBe('3.15')
+
+  ask('POST /helvan/v1/exchange/exchangeInverter', { fromDeviceSn: home.sn, toDeviceSn: 'HB0000012', extendData: 1 })
+  const inverters = ask('POST /helvan/v1/ts/inverterEnable') as { onLineStatus: number }[]
+  expect(inverters.map(({ onLineStatus }) => onLineStatus)).toEqual([0, 1])
+})
