@@ -54,7 +54,9 @@ function sessionQuery(page: Page, visit: Visit): Record<string, string> {
     if (local)
       return { ...common, LocalDomain: '1', encryption: '0', inverterType: about.inverterType, transportType: '1' }
     const domain = page.front === 'old' ? '1' : cloudAddress(visit)
-    return { tokenId: account.token, domain, hasLogin: '0', transportType: '1', ...common, ...about }
+    // The login page of devices on site takes the number of their dongle.
+    const named = page.path === '/localin' ? { sn: device.wsn } : {}
+    return { tokenId: account.token, domain, hasLogin: '0', transportType: '1', ...common, ...about, ...named }
   }
   if (local) {
     const pwd = passwordOf(device)
