@@ -76,6 +76,9 @@ function recentData(call: Call) {
   }
 }
 
+/** Curves whose code is not that of the value. */
+const curveCodes: Record<string, string> = { batteryPower: 'batPower1' }
+
 function rename({ world, body }: Call) {
   const name = String(body.devName ?? '').trim()
   if (!name) return { flag: false }
@@ -118,7 +121,7 @@ export default {
 
   /** The curves that can be chosen, by kind. */
   'GET /helvan/v1/inverterEnergy/analysisIndex': (call) => {
-    const list = measuresOf(visit(call).place)
+    const list = measuresOf(visit(call).place).map((row) => ({ ...row, code: curveCodes[row.code] ?? row.code }))
     const groups = new Set(list.map(({ group }) => group))
     return Object.fromEntries([...groups].map((group) => [group, list.filter((row) => row.group === group)]))
   },

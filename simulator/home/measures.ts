@@ -41,7 +41,7 @@ export const measures: Measure[] = [
   measure('ac', 'gridFrequency', 'Grid frequency', 'Hz', 2),
   measure('ac', 'acReactivePower', 'Reactive power', 'Var'),
   measure('ac', 'powerFactor', 'Power factor', '', 3),
-  measure('battery', 'batPower1', 'Battery power', 'W'),
+  measure('battery', 'batteryPower', 'Battery power', 'W'),
   measure('battery', 'batterySoc', 'Battery charge', '%', 1),
   measure('battery', 'batteryVoltage', 'Battery voltage', 'V', 1),
   measure('battery', 'batteryCurrent', 'Battery current', 'A', 2),

@@ -1,5 +1,6 @@
 import type { Account } from '../accounts.ts'
 import { refuse } from '../answer.ts'
+import { deviceOf } from '../devices/list.ts'
 import type { Call, World } from '../types.ts'
 import { alarmRecord, alarmsOf } from './alarms.ts'
 import { createSite } from './energy.ts'
@@ -25,7 +26,7 @@ export function visit({ world, query, body }: Call, standard: Place = ownSites[0
   const named = { ...query, ...body }
   const about = idFields.map((name) => String(named[name] ?? '')).filter((text) => text && text !== 'null')
   const id = about.map(readSerial).find(Boolean)
-  const site = about.find((text) => /^\d{6}$/.test(text))
+  const site = about.map((text) => deviceOf(text)?.siteId ?? text).find((text) => /^\d{6}$/.test(text))
   if (about.length && !id && !site) refuse('This device is not known.')
   const number = id?.number ?? (site ? Number(site) - 100_000 : standard.number)
   if (number < 0 || number > siteCount) refuse('This site is not known.')
