@@ -25,12 +25,17 @@ async function write(call: Call) {
   return null
 }
 
+/** What a dongle keeps by name. */
+const dongle = ({ world, body }: Call) => world.keep(`dongle ${body.sn}`, () => new Map([['hideSsid', '0']]))
+
 export default {
   'POST /app_api/settingnew/paramInit': read,
   'POST /app_api/settingnew/paramSet': write,
   'POST /app_api/setting/paramInit': async (call) => JSON.stringify(await read(call)),
   'POST /app_api/setting/paramSet': write,
-  'POST /app_api/settingnew/initModule': read,
-  'POST /app_api/settingnew/setModule': write,
+  'POST /app_api/settingnew/initModule': (call) =>
+    call.body.optType ? dongle(call).get(call.body.optType) : read(call),
+  'POST /app_api/settingnew/setModule': (call) =>
+    'value' in call.body ? void dongle(call).set(call.body.optType, call.body.value) : write(call),
   'POST /app_api/settingnew/getInverterArcVer': () => bare('1.00'),
 } satisfies Answers
