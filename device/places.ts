@@ -72,6 +72,12 @@ export const digits = (reg: number, length = 4): Place => ({
       : undefined,
 })
 
+/** Some values go out as the text that was typed. */
+export const typed = (place: Place): Place => ({
+  ...place,
+  write: (value, at) => place.write(value, at)?.map(({ reg, val }) => ({ reg, val: String(val) })),
+})
+
 /** A value that the register counts in other steps. What lies between two steps is cut off, never added. */
 export function scaled(scale: number, at: At): Place {
   const place = placeOf(at)
@@ -159,7 +165,17 @@ export function float(upperReg: number, lowerReg: number): Place {
 }
 
 /** Times of day are minutes since midnight. */
-export const timeOfDay = (hour: At, minute: At) => joined(60, minute, hour)
+export const timeOfDay = (hour: At, minute: At): Place => ({
+  ...joined(60, minute, hour),
+  write: (value, at) =>
+    writeAll(
+      [
+        [placeOf(hour), Math.floor(value / 60)],
+        [placeOf(minute), value % 60],
+      ],
+      at,
+    ),
+})
 /** 08:30 is 256 × 30 + 8. */
 export const hourLow = (reg: number) => timeOfDay(low(reg), high(reg))
 /** 08:30 is 256 × 8 + 30. */

@@ -1,5 +1,5 @@
 import type { Component } from 'vue'
-import { digits, hourLow, placeOf, scaled, signed, type Place, type Words } from './places.ts'
+import { digits, hourLow, placeOf, scaled, signed, typed, type Place, type Words } from './places.ts'
 import { parseRange, type Range } from './range.ts'
 
 /** A message key, a text as it is written ("=Master"), or a key and what follows its text. */
@@ -127,6 +127,10 @@ export function number(label: Label, at: At, range: string | ((at: Words) => str
   }
 }
 
+/** A row for each point of a curve or each phase: their labels are counted. */
+export const numbers = (label: string, registers: number[], range: string, when?: Condition) =>
+  registers.map((register, index) => number([label, index + 1], register, range, when))
+
 export const choice = (label: Label, at: At, options: ChoiceRow['options'], when?: Condition): ChoiceRow => ({
   kind: 'choice',
   label,
@@ -193,14 +197,14 @@ export const together = (label: Label, rows: ValueRow[], when?: Condition): Toge
 /** Only every so many of a number's unit, or of a time's minutes, can be chosen. */
 export function stepped<R extends NumberRow | TimeRow>(step: number, row: R): R {
   if (row.kind === 'time') return { ...row, step }
-  const range = row.range as Range
-  return { ...row, range: { ...range, step } }
+  const range = { ...(row.range as Range), step }
+  return { ...row, range, place: step === 50 ? typed(row.place) : row.place }
 }
 
 export const asked = <R extends Row>(manner: Manner, row: R): R => ({ ...row, manner })
 
-/** After the write the device needs a moment, and then has other values than before. */
-export const thenRead = <R extends Row>(row: R, after = 0): R => ({ ...row, thenRead: after })
+/** So many milliseconds after the write the device has other values than before, and the page reads again. */
+export const thenRead = <R extends Row>(after: number, row: R): R => ({ ...row, thenRead: after })
 
 /** Marks registers that no document confirms. */
 export const assumed = <R extends Row>(row: R): R =>

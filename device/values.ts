@@ -3,9 +3,10 @@ import type { Words } from './places.ts'
 import { describeRange, parseNumber } from './range.ts'
 import type { ChoiceRow, Label, NumberRow, Option, ShowRow, ValueRow } from './rows.ts'
 
+/** What follows a text stands apart from it, whether or not the text ends in a blank. */
 export const labelText = (label: Label): string =>
   typeof label !== 'string'
-    ? `${labelText(label[0])}${label[1]}`
+    ? `${labelText(label[0]).trimEnd()} ${String(label[1]).trimStart()}`
     : label.startsWith('=')
       ? label.slice(1)
       : label && t(label)

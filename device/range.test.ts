@@ -1,0 +1,27 @@
+import { expect, test } from 'vitest'
+import { describeRange, parseNumber, parseRange } from './range.ts'
+
+const names = { Range: 'Range', accuracy: 'steps', Multiple20: 'by 20', Multiple50: 'by 50', snCount: 'whole number' }
+const t = (key: string) => names[key as keyof typeof names]
+
+test.each([
+  ['0 ~ 100 %', undefined, 'Range：0 ~ 100', { '-5': 0, '1.5': 0, '007': 0, '-0': 0, '': 0, '100': 1, '101': 0 }],
+  ['-10 ~ 10', undefined, 'Range：-10 ~ 10', { '-5': 1 }],
+  ['40.0 ~ 65.0 V', undefined, 'Range：40.0 ~ 65.0', { '48.5': 1, '48.55': 0, '48.': 0, '39.9': 0, '1e2': 0 }],
+  ['0.00 ~ 20.00', undefined, 'Range：0.00 ~ 20.00', { '12.': 1, '0.29': 1, '0.295': 0 }],
+  ['45 ~ 65', 0.05, 'Range：45 ~ 65 , 0.05Hz steps', { '50.05': 1, '64.1': 1, '50.07': 0 }],
+  ['0 ~ 200', 20, 'Range：0 ~ 200 , by 20', { '40': 1, '30': 0 }],
+  ['0 ~ 1000 ms', 50, 'Range：0-1000,by 50', { '150': 1, '175': 0, '1050': 0 }],
+  [
+    '-1.00 ~ -0.80 && 0.80 ~ 1.00',
+    undefined,
+    'Range：-1.00 ~ -0.80 && 0.80 ~ 1.00',
+    { '-0.9': 1, '0.95': 1, '0.5': 0 },
+  ],
+  ['', undefined, 'whole number', { '70000': 1, '1.5': 0 }],
+] as const)('%s by %s', (text, step, message, typed) => {
+  const range = { ...parseRange(text, step === 0.05 ? 100 : undefined), step }
+  expect(describeRange(range, t)).toBe(message)
+  for (const [entry, good] of Object.entries(typed))
+    expect([entry, parseNumber(entry, range)]).toEqual([entry, good ? Number(entry) : undefined])
+})

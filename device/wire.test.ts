@@ -1,0 +1,100 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { cloudRegisters, localRegisters, type Channel } from './channels.ts'
+import { cipherOf } from './cipher.ts'
+import { openDevice } from './device.ts'
+import { high, low, moment } from './places.ts'
+import { asked, choice, clock, number, password, stepped, time, type ValueRow } from './rows.ts'
+
+const words = Array.from({ length: 12 }, () => 0)
+const row = {
+  number: number('', 4, '40.0 ~ 65.0 V'),
+  byte: number('', low(5), '0 ~ 100 %'),
+  steps: stepped(50, number('', 4, '0 ~ 1000 ms')),
+  choice: choice('', 6, { Disable: 0, Enable: 1 }),
+  standard: asked({ field: 'Data' }, choice('', 6, { '=A': 0, '=B': 1 })),
+  time: time('', 7),
+  password: password('', 8),
+  clock: clock('', moment(high(3), low(3), high(2), low(2), high(1))),
+}
+const july = Date.parse('2025-07-15T08:30Z') / 60_000
+
+/** How each kind of row goes out: the registers as the cloud gets them, and as the device itself gets them. */
+const cases: [keyof typeof row, number, string, string][] = [
+  ['number', 48.5, '[{"reg":4,"val":485}]', 'data={"num":1,"Data":[{"reg":4,"val":"485"}]}'],
+  ['byte', 20, '[{"reg":5,"val":20}]', 'data={"num":1,"Data":[{"reg":5,"val":"20"}]}'],
+  ['steps', 150, '[{"reg":4,"val":"150"}]', 'data={"num":1,"Data":[{"reg":4,"val":"150"}]}'],
+  ['choice', 1, '[{"reg":6,"val":1}]', 'data={"num":1,"Data":[{"reg":6,"val":"1"}]}'],
+  ['standard', 1, '[{"reg":6,"val":1}]', 'Data={"num":1,"Data":[{"reg":6,"val":"1"}]}'],
+  ['time', 510, '[{"reg":7,"val":7688}]', 'data={"num":1,"Data":[{"reg":7,"val":"7688"}]}'],
+  ['password', 42, '[{"reg":8,"val":"0042"}]', 'data={"num":1,"Data":[{"reg":8,"val":"0042"}]}'],
+]
+
+const post = vi.fn()
+const device = () => ({ tokenId: 'T', sn: 'DONGLE', inverterSn: 'INV', deviceType: 1 })
+const fetched = vi.fn()
+
+beforeEach(() => {
+  post.mockReset().mockImplementation(async (path) => (path.endsWith('Init') ? { result: words } : { success: true }))
+  fetched
+    .mockReset()
+    .mockImplementation(async (_, { body }) => new Response(body.includes('ReadSetData') ? JSON.stringify(words) : 'Y'))
+  vi.stubGlobal('fetch', fetched)
+  sessionStorage.setItem('bdPwd', 'p w')
+  sessionStorage.setItem('LocalDomain', '1')
+})
+afterEach(() => {
+  vi.unstubAllGlobals()
+  sessionStorage.clear()
+})
+
+async function save(channel: Channel, field: ValueRow, value: number) {
+  const opened = openDevice(channel)
+  await opened.read()
+  return opened.save(field, [[field, value]])
+}
+
+test.each(cases)('%s through the cloud and on the own Wi-Fi', async (name, value, cloud, local) => {
+  expect(await save(cloudRegisters({ post, device }, -1), row[name], value)).toBe('done')
+  expect(post.mock.calls[0]).toEqual(['/settingnew/paramInit', device()])
+  expect(post.mock.calls[1]!.slice(0, 2)).toEqual([
+    '/settingnew/paramSet',
+    { optType: 'setReg', num: 1, sn: 'DONGLE', inverterSn: 'INV', deviceType: 1, tokenId: 'T', Data: cloud },
+  ])
+
+  expect(await save(localRegisters(-1), row[name], value)).toBe('done')
+  expect(fetched.mock.calls.map(([address, { body }]) => [address, body])).toEqual([
+    ['http://192.168.10.10', 'optType=ReadSetData&pwd=p w'],
+    ['http://192.168.10.10', `optType=setReg&pwd=p w&${local}`],
+  ])
+})
+
+test('the clock is a command of its own', async () => {
+  expect(await save(cloudRegisters({ post, device }, -1), row.clock, july)).toBe('done')
+  expect(post.mock.calls[1]![1]).toMatchObject({ optType: 'setRTC', YMDHMS: [25, '07', '15', '08', '30'] })
+  expect(await save(localRegisters(-1), row.clock, july)).toBe('done')
+  expect(fetched.mock.calls[1]![1].body).toBe('optType=setRTC&pwd=p w&YMDHMS=25,7,15,8,30')
+})
+
+test('an enciphered device gets and gives everything enciphered, and its password again when it asks', async () => {
+  sessionStorage.setItem('encryption', '1')
+  sessionStorage.setItem('RegSN', 'WF0000031')
+  sessionStorage.setItem('LocalDomain', '2')
+  const cipher = cipherOf('WF0000031')
+  const said: string[] = []
+  fetched.mockImplementation(async (_, { body }) => {
+    said.push(cipher.decrypt(body))
+    return new Response(cipher.encrypt(said.length === 1 ? '{"code":401}' : said.length === 2 ? 'Y' : '[7,8]'))
+  })
+  expect(await localRegisters(-1).read()).toEqual(
+    new Map([
+      [1, 7],
+      [2, 8],
+    ]),
+  )
+  expect(said).toEqual([
+    'optType=ReadSetData&pwd=p w',
+    'optType=newParaSetting&subOption=pwd&Value=p w',
+    'optType=ReadSetData&pwd=p w',
+  ])
+  expect(fetched.mock.calls[0]![0]).toBe('https://192.168.10.10')
+})

@@ -1,0 +1,50 @@
+import { expect, test } from 'vitest'
+import type { Words } from '../../device/places.ts'
+import { flatten, type Row } from '../../device/rows.ts'
+import { optionsOf, rangeOf } from '../../device/values.ts'
+import { lines } from '../shell/lines.ts'
+
+const pages = lines.flatMap((line) =>
+  Object.entries(line.pages).flatMap(([word, page]) => (page ? [{ name: line.key + word, rows: page.rows }] : [])),
+)
+const zero: Words = () => 0
+
+/** What can stand in a row: the ends of its range, and every option. */
+function valuesOf(row: Row, at: Words) {
+  if (row.kind === 'number') return rangeOf(row, at).spans.flat()
+  if (row.kind === 'choice') return optionsOf(row, at).map(({ code }) => code)
+  return row.kind === 'time' ? [0, 23 * 60 + 59] : row.kind === 'password' ? [0, 9999] : []
+}
+
+function holds(row: Placed, value: number, at: Words) {
+  const words = new Map(row.place.write(value, at)?.map(({ reg, val }) => [reg, Number(val) & 0xffff]))
+  return words.size > 0 && row.place.read((reg) => words.get(reg)) === value
+}
+
+type Placed = Extract<Row, { place: unknown; label: unknown }>
+const isPlaced = (row: Row): row is Placed => 'place' in row && row.kind !== 'command'
+
+/** Two rows may take turns on the same bits, but neither may always be there. */
+function clashes(rows: Placed[]) {
+  const taken = new Map<string, Placed>()
+  const found: unknown[] = []
+  for (const row of rows)
+    for (const [reg, mask] of Object.entries(row.place.bits))
+      for (let bit = 0; bit < 16; bit++) {
+        const other = mask & (1 << bit) && taken.get(`${reg}.${bit}`)
+        if (other && other !== row && !(other.when && row.when)) found.push([reg, bit, other.label, row.label])
+        if (mask & (1 << bit)) taken.set(`${reg}.${bit}`, row)
+      }
+  return found
+}
+
+test.each(pages)('$name: every value fits its register, and no two rows share one', async ({ rows }) => {
+  const all = flatten((await rows()).default).filter(isPlaced)
+  const unfit = all.flatMap((row) =>
+    valuesOf(row, zero)
+      .filter((value) => !holds(row, value, zero))
+      .map((value) => [row.label, value]),
+  )
+  expect(unfit).toEqual([])
+  expect(clashes(all)).toEqual([])
+})
