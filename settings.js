@@ -34,6 +34,9 @@ window.settings = {
   // How a device is brought into a Wi-Fi, explained; the login page of the old front end links to it.
   wifiGuide: '',
 
+  // True inside the app's package, where older front ends (V4, www) stand beside the old one and some users start there.
+  packaged: false,
+
   stores: {
     ios: 'https://apps.apple.com/app/vexara',
     iosBeta: 'https://testflight.apple.com/join/vexara',

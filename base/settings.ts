@@ -13,6 +13,7 @@ export interface Settings {
   newFrontEnd: string
   trustedHosts: string[]
   wifiGuide: string
+  packaged: boolean
   stores: { ios: string; iosBeta: string; android: string }
   chat: { script: string; key: string }
   demoUserId: string

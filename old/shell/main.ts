@@ -4,6 +4,11 @@ import './parts.css'
 import App from './App.vue'
 import { startLanguage } from './languages.ts'
 import { router } from './router.ts'
+import { nativeLoginEntry, startElsewhere } from './session.ts'
+
+/** The app calls this by its name. */
+Object.assign(window, { nativeLoginEntry: (payload: string) => nativeLoginEntry(payload, (path) => router.push(path)) })
+document.addEventListener('deviceready', startElsewhere)
 
 async function start() {
   await startLanguage()

@@ -1,10 +1,57 @@
 import { createRouter, createWebHashHistory, type RouteRecordRaw } from 'vue-router'
+import { pause } from '../../base/poll.ts'
 import own from './routes.ts'
+import { openSibling, takeAddress } from './session.ts'
+import { keep, local, session } from './storage.ts'
+import { appStore } from './store.ts'
 
 const areas = import.meta.glob<RouteRecordRaw[]>(['../*/routes.ts', '!./routes.ts'], { import: 'default', eager: true })
 
 export const router = createRouter({
   history: createWebHashHistory(),
-  routes: Object.values(areas).flat().concat(own),
+  routes: [...Object.values(areas).flat(), ...own],
   scrollBehavior: () => ({ top: 0 }),
+})
+
+/** Pages that installers come to from their own front end and see in its style. */
+const installerStyleRoutes = ['/minInvSetting']
+const installerStyle = 'agent-install-remote-style'
+
+router.beforeEach(async (to, from) => {
+  await takeAddress(to.query)
+  if (to.path === '/minInvSetting') keep(sessionStorage, { miniInvBeforUrl: from.path, miniInvFlag: true })
+
+  const { classList } = document.body
+  const isInstaller = ![null, '5'].includes(local('userTypeapp'))
+  const styled = isInstaller && installerStyleRoutes.includes(to.path)
+  const restyled = styled && !classList.contains(installerStyle) && local('isInstallerSetting') !== '1'
+  if (restyled) classList.add(installerStyle)
+  if (!styled && isInstaller && local('agentOrInstallReLoginV5') === '1') {
+    const path = local('upPageRouter') ?? '/agentIndex/monitoring'
+    keep(localStorage, { agentOrInstallReLoginV5: undefined, upPageRouter: undefined, settingReturnV4: 1 })
+    openSibling(path)
+    return false
+  }
+  if (!styled) classList.remove(installerStyle)
+
+  // The page that is left may still be folding away.
+  const isBack = to.path === '/energyDetail' && session('miniInvFlag')
+  if (!restyled && !isBack) return
+  keep(sessionStorage, { miniInvFlag: undefined })
+  await pause(400)
+})
+
+const rootRouteNames: unknown[] = ['LocalLogin', 'LocalHome', 'LocalMicroHome']
+
+/** A page seen before comes back from the left, a new one from the right. */
+router.afterEach(({ name }) => {
+  const seen = appStore.routerChange
+  const at = seen.indexOf(String(name))
+  if (at >= 0) {
+    appStore.transitionName = 'slide-right'
+    seen.splice(at + 1, 1)
+    return
+  }
+  appStore.transitionName = !seen.length || rootRouteNames.includes(name) ? 'fade' : 'slide-left'
+  seen.push(String(name))
 })

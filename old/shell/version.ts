@@ -1,0 +1,30 @@
+import { trusted } from '../../base/outside.ts'
+import { isApple } from '../../base/phone.ts'
+import { settings } from '../../base/settings.ts'
+import { t } from '../../base/words.ts'
+import type { VersionReply } from './requests.ts'
+
+export interface Offer {
+  text: string
+  url: string
+  version?: string
+  /** The version in use no longer works: there is nothing to choose. */
+  isForced?: true
+}
+
+/** What the version check has to tell the user; nothing most of the time. */
+export function offerOf({ upFlag, cancelFlag, cancelRemark, result = {} }: VersionReply): Offer | undefined {
+  const { ios, iosBeta, android } = settings.stores
+  const isOff = cancelFlag === 1
+  // The server may name another place, but not any place.
+  const at = (url: string | undefined, store: string) => (url && trusted(url)?.href) || (isApple() ? store : android)
+  if (upFlag === 2)
+    return {
+      text: result.betaRemark || t('Beta_version_tip'),
+      url: at(result.betaUrl, iosBeta),
+      version: result.betaVersion,
+    }
+  if (upFlag !== 1) return
+  if (isOff) return { text: cancelRemark || t('disable_version_tip'), url: at(result.url, ios), isForced: true }
+  return { text: result.remark || t('new_version_tip'), url: at(result.url, iosBeta), version: result.version }
+}
