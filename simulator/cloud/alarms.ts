@@ -2,7 +2,7 @@ import { refuse } from '../answer.ts'
 import { alarmsOf, categories } from '../home/alarms.ts'
 import { pageOf } from '../home/pages.ts'
 import { placeOf, siteId, works } from '../home/sites.ts'
-import { alarmsAt, changes, sitesOf, visit } from '../home/visit.ts'
+import { alarmsAt, changes, sitesOf, askedAbout } from '../home/asked.ts'
 import type { Answers, Call } from '../types.ts'
 
 type Record_ = ReturnType<typeof alarmsAt>[number]
@@ -37,7 +37,7 @@ export default {
   /** Sends `siteId` (all sites without it), `alarmStatus`, `errorLevel`, `startTime`, `endTime`, `keyword`, `pageNo`, `pageSize`. */
   'POST /helvan/v1/alarmRecord/page': (call) => {
     const { world, user, body } = call
-    const places = body.siteId || body.stationId ? [visit(call).place] : [...sitesOf(user), works]
+    const places = body.siteId || body.stationId ? [askedAbout(call).place] : [...sitesOf(user), works]
     const found = places.flatMap((place) => alarmsAt(world, place)).filter(matches(body))
     return pageOf(
       found.sort((a, b) => (a.reportTime < b.reportTime ? 1 : -1)),

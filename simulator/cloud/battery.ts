@@ -6,14 +6,14 @@ import { measured } from '../home/measures.ts'
 import { bars, lines, type Period, round } from '../home/periods.ts'
 import { picture } from '../home/pictures.ts'
 import { serial } from '../home/sites.ts'
-import { changes, type Visit, visit } from '../home/visit.ts'
+import { changes, type Asked, askedAbout } from '../home/asked.ts'
 import type { Answers, Call } from '../types.ts'
 
 /** How many packs make up the battery of a model. */
-const packsOf = ({ place }: Visit) => (place.model === 'storage' ? 3 : place.model === 'small' ? 1 : 0)
-const packSerials = (here: Visit) => Array.from({ length: packsOf(here) }, (_, n) => serial('pack', here.place, n + 1))
+const packsOf = ({ place }: Asked) => (place.model === 'storage' ? 3 : place.model === 'small' ? 1 : 0)
+const packSerials = (here: Asked) => Array.from({ length: packsOf(here) }, (_, n) => serial('pack', here.place, n + 1))
 
-function stateOf(here: Visit) {
+function stateOf(here: Asked) {
   const { place, energy, now, online } = here
   const { battery } = place.plan
   if (!battery) return refuse('This site has no battery.')
@@ -45,7 +45,7 @@ function stateOf(here: Visit) {
 }
 
 /** The values of a whole battery, under the names that the rows of all battery pages use. */
-function values(here: Visit) {
+function values(here: Asked) {
   const { battery, moment, values, ever, today, cells, marks } = stateOf(here)
   const range = extremes(packSerials(here).flatMap((_, n) => cells(n)))
   return {
@@ -80,7 +80,7 @@ const versions = { versionTitle: '', version: '4.07', modelVersion: '1.12', hmiV
 
 export default {
   'POST /helvan/v1/batteryView/structure': (call) => {
-    const here = visit(call)
+    const here = askedAbout(call)
     const { place, inverter } = here
     if (!place.plan.battery) return []
     const { marks } = stateOf(here)
@@ -117,12 +117,12 @@ export default {
   },
 
   'POST /helvan/v1/batteryView/batterySysInfo': (call) => ({
-    ...values(visit(call)),
+    ...values(askedAbout(call)),
     mainPicUrl: picture(call, 'battery'),
   }),
 
   'POST /helvan/v1/batteryView/bmuInfo': (call) => {
-    const here = visit(call)
+    const here = askedAbout(call)
     return {
       ...values(here),
       ...versions,
@@ -136,7 +136,7 @@ export default {
   },
 
   'POST /helvan/v1/batteryView/packInfo': (call) => {
-    const here = visit(call)
+    const here = askedAbout(call)
     const packs = packSerials(here)
     const number = Math.max(0, packs.indexOf(String(call.body.packSn)))
     const cells = stateOf(here).cells(number)
@@ -160,7 +160,7 @@ export default {
   },
 
   'POST /helvan/v1/batteryView/batteryEnergyCurve': (call) => {
-    const { place, energy, now } = visit(call)
+    const { place, energy, now } = askedAbout(call)
     const period = call.body as Period
     if (Number(period.dimension ?? 1) > 1)
       return {

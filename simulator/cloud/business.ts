@@ -3,7 +3,7 @@ import { type Moment, sides } from '../home/energy.ts'
 import { measured, measuresOf } from '../home/measures.ts'
 import { columns, round } from '../home/periods.ts'
 import { models, serial, siteId, works } from '../home/sites.ts'
-import { visit } from '../home/visit.ts'
+import { askedAbout } from '../home/asked.ts'
 import type { Answers, Call, World } from '../types.ts'
 
 /** The joinery has two inverters that share the work, and an old one that knows no live data. */
@@ -40,7 +40,7 @@ function powers({ flows, stored }: Moment) {
 
 /** Ten-second points in kW, up to now. */
 function curve(call: Call, seconds: number) {
-  const { energy, now } = visit(call, works)
+  const { energy, now } = askedAbout(call, works)
   const day = dayOf(now)
   const last = Math.floor(hourOf(now) * 360) / 360
   const moments = energy.closely(day, Math.max(0, last - seconds / 3600), last, 10)
@@ -50,7 +50,7 @@ function curve(call: Call, seconds: number) {
 
 export default {
   'POST /mesh/app/v1/device/pageLiveDataDevice': (call) => {
-    const { place, online } = visit(call, works)
+    const { place, online } = askedAbout(call, works)
     if (place !== works) return []
     return inverters.map((sn) => ({
       sn,
@@ -76,7 +76,7 @@ export default {
   'POST /mesh/app/v1/device/deviceStation/openAndTitleLiveSwitchByDevice': ({ world, body }) => open(world, [body.sn]),
 
   'POST /mesh/app/v1/dataCenter/live/data/point/latest/get': (call) => {
-    const { energy, now } = visit(call, works)
+    const { energy, now } = askedAbout(call, works)
     const values = measured(works, energy.at(now), dayOf(now))
     const list = measuresOf(works).map(({ code, name, unit, group }) => {
       const whole = ['feedInPower', 'loadPower'].includes(code) || !['W', 'A', 'Var'].includes(unit)

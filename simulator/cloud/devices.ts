@@ -6,11 +6,11 @@ import { picture } from '../home/pictures.ts'
 import { serial } from '../home/sites.ts'
 import { network } from '../home/network.ts'
 import { versionsOf } from '../home/firmware.ts'
-import { changes, type Visit, visit } from '../home/visit.ts'
+import { changes, type Asked, askedAbout } from '../home/asked.ts'
 import type { Answers, Call } from '../types.ts'
 
 /** Energies that an inverter has counted, today and ever. */
-function yields({ energy, now, place }: Visit) {
+function yields({ energy, now, place }: Asked) {
   const { total } = energy.at(now)
   const ever = sides(total)
   const today = sides(minus(total, energy.countedAt(dayOf(now))))
@@ -43,7 +43,7 @@ const lineTable = (values: Record<string, number>, code: string, label: string) 
       power: values[`${code}${n}Power`],
     }))
 
-function batteries(here: Visit, values: Record<string, number>) {
+function batteries(here: Asked, values: Record<string, number>) {
   if (!here.place.plan.battery) return []
   const power = values.batteryPower!
   return [
@@ -61,7 +61,7 @@ function batteries(here: Visit, values: Record<string, number>) {
 }
 
 function recentData(call: Call) {
-  const here = visit(call)
+  const here = askedAbout(call)
   const { place, model, energy, now } = here
   const values = measured(place, energy.at(now), dayOf(now))
   return {
@@ -88,7 +88,7 @@ function rename({ world, body }: Call) {
 
 export default {
   'GET /helvan/v1/devInverter/detail': (call) => {
-    const here = visit(call)
+    const here = askedAbout(call)
     const { place, model, online, inverter, dongle, now } = here
     return {
       ...recentData(call),
@@ -121,13 +121,13 @@ export default {
 
   /** The curves that can be chosen, by kind. */
   'GET /helvan/v1/inverterEnergy/analysisIndex': (call) => {
-    const list = measuresOf(visit(call).place).map((row) => ({ ...row, code: curveCodes[row.code] ?? row.code }))
+    const list = measuresOf(askedAbout(call).place).map((row) => ({ ...row, code: curveCodes[row.code] ?? row.code }))
     const groups = new Set(list.map(({ group }) => group))
     return Object.fromEntries([...groups].map((group) => [group, list.filter((row) => row.group === group)]))
   },
 
   'POST /helvan/v1/inverterEnergy/analysis': (call) => {
-    const { place, energy, now } = visit(call)
+    const { place, energy, now } = askedAbout(call)
     const period = call.body as Period
     const chosen: string[] = call.body.curveCodeList ?? []
     const codes = chosen.length ? chosen : ['pvPower', 'acPower', 'feedInPower', 'loadPower', 'batPower1', 'batterySoc']
@@ -150,7 +150,7 @@ export default {
   'POST /helvan/v1/devAccess/updDevName': rename,
 
   'POST /helvan/v1/devAccess/list': (call) => {
-    const { place, inverter, dongle } = visit(call)
+    const { place, inverter, dongle } = askedAbout(call)
     return { records: [{ id: inverter, siteId: String(100_000 + place.number), sn: inverter, wsn: dongle }], total: 1 }
   },
 } satisfies Answers

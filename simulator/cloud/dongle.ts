@@ -3,13 +3,13 @@ import { dateText, momentText } from '../home/days.ts'
 import { versionsOf } from '../home/firmware.ts'
 import { network } from '../home/network.ts'
 import { picture } from '../home/pictures.ts'
-import { changes, type Visit, visit } from '../home/visit.ts'
+import { changes, type Asked, askedAbout } from '../home/asked.ts'
 import type { Answers, Call, World } from '../types.ts'
 
-const nameOf = ({ place }: Visit) => (place.mobile ? '4G dongle' : 'Wi-Fi dongle')
+const nameOf = ({ place }: Asked) => (place.mobile ? '4G dongle' : 'Wi-Fi dongle')
 
 /** What the pairing screen of the phone wants to know. */
-const typeInfo = ({ place }: Visit) => ({
+const typeInfo = ({ place }: Asked) => ({
   category: 5,
   deviceType: place.mobile ? 2 : 1,
   bluetoothCap: place.mobile ? 0 : 1,
@@ -17,13 +17,13 @@ const typeInfo = ({ place }: Visit) => ({
 })
 
 /** Register 0: 1 while the dongle shows the name of its Wi-Fi, 0 while that is hidden. */
-const registers = ({ world }: Call, { dongle }: Visit) =>
+const registers = ({ world }: Call, { dongle }: Asked) =>
   dongleRegisters(world)[dongle] ?? (dongleRegisters(world)[dongle] = [1])
 const dongleRegisters = (world: World) => world.keep('dongleRegisters', (): Record<string, number[]> => ({}))
 
 export default {
   'POST /helvan/v1/dongle/info': (call) => {
-    const here = visit(call)
+    const here = askedAbout(call)
     const { place, model, inverter, dongle, now } = here
     const firmware = versionsOf(call.world, dongle, 5)
     return {
@@ -52,10 +52,10 @@ export default {
     }
   },
 
-  'POST /helvan/v1/dongle/queryWsnTypeInfo': (call) => typeInfo(visit(call)),
+  'POST /helvan/v1/dongle/queryWsnTypeInfo': (call) => typeInfo(askedAbout(call)),
 
   'POST /helvan/v1/dongle/queryWsnBaseInfo': (call) => {
-    const here = visit(call)
+    const here = askedAbout(call)
     return { wsn: here.dongle, devTypeName: nameOf(here), mainPicUrl: picture(call, 'dongle') }
   },
 
@@ -66,14 +66,14 @@ export default {
 
   /** The code with which a device can be reached without the cloud. */
   'POST /helvan/v1/devAccess/getPassword': (call) => {
-    const { place } = visit(call)
+    const { place } = askedAbout(call)
     return { passWord: String(100_000 + ((place.number * 7919) % 900_000)) }
   },
 
-  'POST /helvan/v1/moduleReg/initModule': (call) => later(call.world, [...registers(call, visit(call))]),
+  'POST /helvan/v1/moduleReg/initModule': (call) => later(call.world, [...registers(call, askedAbout(call))]),
 
   'POST /helvan/v1/moduleReg/command': (call) => {
-    const own = registers(call, visit(call))
+    const own = registers(call, askedAbout(call))
     const written: { reg: number; val: number }[] = call.body.tspModels ?? []
     for (const { reg, val } of written) own[reg] = Number(val)
     return later(call.world, [...own])

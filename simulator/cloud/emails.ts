@@ -1,5 +1,5 @@
 import { siteId, works } from '../home/sites.ts'
-import { sitesOf } from '../home/visit.ts'
+import { sitesOf } from '../home/asked.ts'
 import type { Answers, World } from '../types.ts'
 
 /** Which events are told by e-mail, by `businessType`: 1 for what happens at sites. Nothing is stored at first. */

@@ -2,12 +2,12 @@ import { dayOf, hourOf, momentText, timeText } from '../home/days.ts'
 import { type Moment, sides } from '../home/energy.ts'
 import { measured, measuresOf } from '../home/measures.ts'
 import { columns } from '../home/periods.ts'
-import { type Visit, visit } from '../home/visit.ts'
+import { type Asked, askedAbout } from '../home/asked.ts'
 import type { Answers, Call } from '../types.ts'
 
 const every = 10 // seconds
 
-const powers = ({ flows, stored }: Moment, { place }: Visit) => {
+const powers = ({ flows, stored }: Moment, { place }: Asked) => {
   const { inverter, grid, solar, battery } = sides(flows)
   const capacity = place.plan.battery?.capacity
   return {
@@ -20,7 +20,7 @@ const powers = ({ flows, stored }: Moment, { place }: Visit) => {
 }
 
 /** Ten-second points since midnight, or only the newest. */
-function curve(here: Visit, whole: boolean, values: (moment: Moment, day: number) => Record<string, number>) {
+function curve(here: Asked, whole: boolean, values: (moment: Moment, day: number) => Record<string, number>) {
   const day = dayOf(here.now)
   const last = Math.floor(hourOf(here.now) * (3600 / every)) / (3600 / every)
   const moments = here.energy.closely(day, whole ? 0 : last, last, every)
@@ -31,7 +31,7 @@ function curve(here: Visit, whole: boolean, values: (moment: Moment, day: number
   return columns(rows, rows[0]![1])
 }
 
-function points(here: Visit) {
+function points(here: Asked) {
   const values = measured(here.place, here.energy.at(here.now), dayOf(here.now))
   const list = measuresOf(here.place).map(({ code, name, unit, group }) => ({
     code,
@@ -49,22 +49,22 @@ function points(here: Visit) {
 const chosen = (call: Call) => String(call.query.codes ?? '').split(',')
 
 export default {
-  'LIST /websocket': (call) => points(visit(call)),
+  'LIST /websocket': (call) => points(askedAbout(call)),
 
   'CURVE /websocket': (call) => {
-    const here = visit(call)
+    const here = askedAbout(call)
     return curve(here, Boolean(call.query.first), (moment) => powers(moment, here))
   },
 
   /** The same points as the socket sends, at once. */
   'GET /helvan/v1/ts/recentData': (call) => {
-    const here = visit(call)
+    const here = askedAbout(call)
     return { ...points(here), updateTime: momentText(here.now) }
   },
 
   /** Ten-second curves of some `codes` since midnight. */
   'GET /helvan/v1/ts/historyData': (call) => {
-    const here = visit(call)
+    const here = askedAbout(call)
     const codes = chosen(call)
     return curve(here, true, (moment, day) => {
       const values = measured(here.place, moment, day)

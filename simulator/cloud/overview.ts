@@ -3,13 +3,13 @@ import { type Flows, minus, sides } from '../home/energy.ts'
 import { measured } from '../home/measures.ts'
 import { bars, columns, dayChosen, energyIn, lines, type Period, type Point, round } from '../home/periods.ts'
 import { buying, currency, selling } from '../home/prices.ts'
-import { type Visit, visit } from '../home/visit.ts'
+import { type Asked, askedAbout } from '../home/asked.ts'
 import type { Answers } from '../types.ts'
 
 const isDay = ({ dimension = 1 }: Period) => Number(dimension) === 1
 
 /** The curves of a day in W and %, the bars of longer periods in kWh. */
-function energyRecords({ place, energy, now }: Visit, period: Period) {
+function energyRecords({ place, energy, now }: Asked, period: Period) {
   if (isDay(period))
     return lines(energy, period, now, (moment, day) => {
       const { pvPower, acPower, epsPower, loadPower, feedInPower, batteryPower, batterySoc } = measured(
@@ -52,7 +52,7 @@ function earnings({ saved, sold, heatPump, ...flows }: Flows) {
 }
 
 /** What each day of a list will have earned, the days to come included. */
-const forecast = ({ energy }: Visit, days: number[], label: (day: number) => string, factor: number): Point[] =>
+const forecast = ({ energy }: Asked, days: number[], label: (day: number) => string, factor: number): Point[] =>
   days.map((day) => {
     const { saved, sold } = minus(energy.countedAt(day + 1), energy.countedAt(day))
     return { xais: label(day), yais: round((saved + sold) * factor) }
@@ -60,7 +60,7 @@ const forecast = ({ energy }: Visit, days: number[], label: (day: number) => str
 
 export default {
   'POST /helvan/v1/overview/batteryCardInfo': (call) => {
-    const here = visit(call)
+    const here = askedAbout(call)
     const { place, energy, now, online } = here
     const { battery } = place.plan
     const period = call.body as Period
@@ -92,7 +92,7 @@ export default {
   },
 
   'GET /helvan/v1/overview/envirCardInfo': (call) => {
-    const { energy, now, place } = visit(call)
+    const { energy, now, place } = askedAbout(call)
     const { total } = energy.at(now)
     const { solar } = sides(total)
     const carbon = solar * 0.4 // kg
@@ -112,7 +112,7 @@ export default {
   },
 
   'POST /helvan/v1/overview/incomeInfo': (call) => {
-    const { energy, now, place } = visit(call)
+    const { energy, now, place } = askedAbout(call)
     const period = call.body as Period
     return {
       ...earnings(energyIn(energy, period, now)),
@@ -125,7 +125,7 @@ export default {
   },
 
   'POST /helvan/v1/overview/energyInfo': (call) => {
-    const here = visit(call)
+    const here = askedAbout(call)
     const { energy, now, place } = here
     const flows = energyIn(energy, call.body, now)
     const { solar, home, output } = sides(flows)
@@ -161,7 +161,7 @@ export default {
   },
 
   'POST /helvan/v1/overview/forecastIncome': (call) => {
-    const here = visit(call)
+    const here = askedAbout(call)
     const { dimension, year = here.now.getFullYear(), month = 1, week = 1 } = call.body
     const first = Date.UTC(year, 0, 1) / 86_400_000
     const start = Number(dimension) === 2 ? Date.UTC(year, month - 1, 1) / 86_400_000 : first + (week - 1) * 7
@@ -171,14 +171,14 @@ export default {
   },
 
   'POST /helvan/v1/overview/getIncomeCal': (call) => {
-    const { energy, now } = visit(call)
+    const { energy, now } = askedAbout(call)
     const { income } = bars(energy, call.body, now, earnings)
     return { records: { incomeCal: income.filter(({ yais }) => yais !== null) } }
   },
 
   /** kWh in each quarter of an hour: what came until now, and what was expected of the whole day. */
   'POST /helvan/v1/overview/getPowerPre': (call) => {
-    const { energy, now } = visit(call)
+    const { energy, now } = askedAbout(call)
     const day = dayOf(now)
     const quarters = energy.day(day).filter((_, n) => n % 3 === 0)
     const rows = quarters.slice(1).map(({ total }, n): [string, Record<string, number>] => {

@@ -3,7 +3,7 @@ import { sides } from '../home/energy.ts'
 import { round } from '../home/periods.ts'
 import { picture } from '../home/pictures.ts'
 import { readSerial, serial } from '../home/sites.ts'
-import { changes, visit } from '../home/visit.ts'
+import { changes, askedAbout } from '../home/asked.ts'
 import type { Answers, Call, World } from '../types.ts'
 
 interface Exchange {
@@ -37,7 +37,7 @@ function exchange(call: Call, type: number) {
   const { fromDeviceSn, toDeviceSn, extendData = 0 } = call.body
   const target = readSerial(String(toDeviceSn))
   if (!target || fromDeviceSn === toDeviceSn) return { flag: false }
-  const { total } = visit({ ...call, body: { sn: fromDeviceSn } }).energy.at(new Date())
+  const { total } = askedAbout({ ...call, body: { sn: fromDeviceSn } }).energy.at(new Date())
   const { solar, output, discharge } = sides(total)
   exchanges(call.world).push({
     id: String(exchanges(call.world).length + 1),
@@ -60,7 +60,7 @@ function exchange(call: Call, type: number) {
 
 export default {
   'POST /helvan/v1/devInverter/getInverterBaseInfo': (call) => {
-    const here = visit(call)
+    const here = askedAbout(call)
     const { model, inverter, energy, now } = here
     const yieldTotal = round(sides(energy.at(now).total).output)
     return { sn: inverter, devName: here.nameOf(inverter, model.name), inverterTypeName: model.name, yieldTotal }
@@ -68,7 +68,7 @@ export default {
 
   /** What could take the place of `deviceSn`: the device that was just paired, or the one in stock. */
   'POST /helvan/v1/devInverter/getCategoryInverters': (call) => {
-    const { place, model } = visit({ ...call, body: { sn: call.body.deviceSn, siteId: call.body.siteId } })
+    const { place, model } = askedAbout({ ...call, body: { sn: call.body.deviceSn, siteId: call.body.siteId } })
     const spare = spareOf(call.body.deviceSn ?? serial('inverter', place))
     if (place.number !== 1 && !call.body.sn) return []
     const sn = call.body.sn || serial('inverter', place, spare.which)

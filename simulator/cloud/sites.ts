@@ -1,7 +1,7 @@
 import { picture } from '../home/pictures.ts'
 import { pageOf } from '../home/pages.ts'
 import { serial, siteId, works } from '../home/sites.ts'
-import { changes, sitesOf, stateOf, statusOf, visit } from '../home/visit.ts'
+import { changes, sitesOf, stateOf, statusOf, askedAbout } from '../home/asked.ts'
 import type { Answers } from '../types.ts'
 
 export default {
@@ -14,13 +14,13 @@ export default {
   },
 
   'POST /helvan/v1/site/getSiteInfo': (call) => {
-    const { place } = visit(call)
+    const { place } = askedAbout(call)
     return { siteId: siteId(place), siteName: place.name, siteStatus: statusOf(call.world, place) }
   },
 
   /** The inverters of a site, and whether they send ten-second data. */
   'POST /helvan/v1/ts/inverterEnable': (call) => {
-    const { place, model } = visit(call)
+    const { place, model } = askedAbout(call)
     return [1, ...(place.number === 1 ? [2] : [])]
       .filter((which) => !changes(call.world).removed.has(serial('dongle', place, which)))
       .map((which) => {

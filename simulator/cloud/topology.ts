@@ -4,7 +4,7 @@ import { sides } from '../home/energy.ts'
 import { measured } from '../home/measures.ts'
 import { round } from '../home/periods.ts'
 import { readSerial, serial, works } from '../home/sites.ts'
-import { alarmsAt, stateOf } from '../home/visit.ts'
+import { alarmsAt, stateOf } from '../home/asked.ts'
 import type { Answers, World } from '../types.ts'
 
 /*

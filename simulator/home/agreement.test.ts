@@ -11,7 +11,7 @@ afterAll(() => void vi.useRealTimers())
 
 const home = { siteId: '100001', sn: 'HB0000011', inverterSn: 'HB0000011', wifiSn: 'WF0000011' }
 
-// eslint-disable-next-line typescript/no-explicit-any
+/** eslint-disable-next-line typescript/no-explicit-any */
 function ask(name: string, fields: object = {}, query: Record<string, string> = {}): any {
   const sent = { ...home, ...fields }
   const call = name.startsWith('GET') ? { query: { ...sent, ...query }, body: {} } : { query, body: sent }

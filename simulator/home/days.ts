@@ -1,5 +1,7 @@
-// A day is counted since 1970 by the local calendar. Its hours run from 0 to 24 also when the clocks change,
-// so that nothing that is counted ever runs backwards.
+/**
+ * A day is counted since 1970 by the local calendar. Its hours run from 0 to 24 also when the clocks change,
+ * so that nothing that is counted ever runs backwards.
+ */
 const msPerDay = 86_400_000
 
 export const dayOf = (time: Date) => Date.UTC(time.getFullYear(), time.getMonth(), time.getDate()) / msPerDay

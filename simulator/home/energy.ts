@@ -4,8 +4,10 @@ import { type Habits, type Loads, loads } from './loads.ts'
 import { buying, selling } from './prices.ts'
 import { sunlight } from './weather.ts'
 
-// Everything that a site shows is made of these flows: as powers in W, and summed up as energies in kWh.
-// So the balance holds on every page, for every moment and every period.
+/**
+ * Everything that a site shows is made of these flows: as powers in W, and summed up as energies in kWh.
+ * So the balance holds on every page, for every moment and every period.
+ */
 const names = [
   'solarToHome',
   'solarToBattery',
@@ -182,7 +184,7 @@ export function createSite(plan: Plan) {
 }
 export type Site = ReturnType<typeof createSite>
 
-// A home is never still: between two moments its load swings around the line, and what feeds it most follows.
+/** A home is never still: between two moments its load swings around the line, and what feeds it most follows. */
 function restless(flows: Flows, a: Flows, b: Flows, part: number, luck: number): Flows {
   const steady = (name: keyof Flows) => min(a[name], b[name])
   const largest = (...names: (keyof Flows)[]) =>

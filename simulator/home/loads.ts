@@ -17,7 +17,7 @@ interface Run {
 const runs = (list: Run[], hour: number) =>
   list.reduce((sum, { from, to, watts }) => sum + (hour >= from && hour < to ? watts : 0), 0)
 
-// A car comes home on two evenings, and takes the sun on one day of the weekend.
+/** A car comes home on two evenings, and takes the sun on one day of the weekend. */
 export function charges(seed: number, day: number, watts: number): Run[] {
   const luck = chance(seed + 10, day)
   const evening = [2, 4].includes(weekday(day))

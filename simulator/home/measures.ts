@@ -91,7 +91,7 @@ export function measured(place: Place, { flows, stored, hour }: Moment, day: num
     values.batteryCurrent = battery / voltage
     values.batteryTemperature = 16 + temperature(place.number * 100, day, hour) / 4 + (6 * Math.abs(battery)) / power
   }
-  return Object.fromEntries(Object.entries(values).map(([code, value]) => [code, round(value, decimals[code])]))
+  return Object.fromEntries(Object.entries(values).map(([code, value]) => [code, round(value, decimals[code] ?? 0)]))
 }
 
 const line = (code: string, watts: number, voltage: number) => ({

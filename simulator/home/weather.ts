@@ -4,7 +4,7 @@ const { PI, sin, cos, max } = Math
 const latitude = (50 * PI) / 180
 const roof = (35 * PI) / 180 // its pitch, facing south
 
-// How much of its peak power a roof gives in the hours of a day, 0 to 1.
+/** How much of its peak power a roof gives in the hours of a day, 0 to 1. */
 export function sunlight(seed: number, day: number) {
   const declination = 0.409 * sin((2 * PI * (day - 80)) / 365.25)
   const clear = clearness(seed, day)
@@ -21,7 +21,7 @@ export function sunlight(seed: number, day: number) {
 
 const clearness = (seed: number, day: number) => 1 - 0.9 * chance(seed, day) ** 1.3
 
-// °C outside
+/** °C outside */
 export function temperature(seed: number, day: number, hour: number) {
   const season = -9.5 * cos((2 * PI * (day - 20)) / 365.25)
   const sun = (1 + 3 * clearness(seed, day)) * cos(((hour - 15) * PI) / 12)

@@ -22,7 +22,7 @@ const devices = ['sn', 'deviceSn', 'inverterSn', 'fromDeviceSn', 'bmuSn', 'packS
 const idFields = [...devices, 'siteId', 'stationId']
 
 /** The site that a call is about, by whichever of its numbers the call names, and how it stands there now. */
-export function visit({ world, query, body }: Call, standard: Place = ownSites[0]!) {
+export function askedAbout({ world, query, body }: Call, standard: Place = ownSites[0]!) {
   const named = { ...query, ...body }
   const about = idFields.map((name) => String(named[name] ?? '')).filter((text) => text && text !== 'null')
   const id = about.map(readSerial).find(Boolean)
@@ -32,7 +32,7 @@ export function visit({ world, query, body }: Call, standard: Place = ownSites[0
   if (number < 0 || number > siteCount) refuse('This site is not known.')
   return stateOf(world, placeOf(number), id && ['inverter', 'dongle'].includes(id.kind) ? id.which : undefined)
 }
-export type Visit = ReturnType<typeof visit>
+export type Asked = ReturnType<typeof askedAbout>
 
 export function stateOf(world: World, place: Place, inverter?: number) {
   const { names, running } = changes(world)
