@@ -1,0 +1,89 @@
+import { expect, test, type Frame, type Page } from '@playwright/test'
+
+test.use({ viewport: { width: 1280, height: 900 }, isMobile: false, hasTouch: false })
+
+/** Opens a page of the list and gives its web view. */
+async function openPage(page: Page, title: string): Promise<Frame> {
+  await page.goto('/')
+  await page.getByLabel('Find a page').fill(title)
+  await page.getByRole('button', { name: title, exact: true }).click()
+  return topView(page, 1)
+}
+
+async function topView(page: Page, count: number) {
+  const views = page.locator('iframe')
+  await expect(views).toHaveCount(count)
+  const frame = await (await views.last().elementHandle())!.contentFrame()
+  await frame!.waitForLoadState()
+  return frame!
+}
+
+/** Says something to the phone as pages do, and gives what the phone pushes back. */
+const say = (view: Frame, event: string, data: object = {}) =>
+  view.evaluate(
+    ([event, data]) =>
+      new Promise((resolve) => {
+        Object.assign(window, { postMessageCallback: (text: string) => resolve(JSON.parse(text)) })
+        const { nativeJSObject } = window as unknown as { nativeJSObject: { postMessage(text: string): void } }
+        nativeJSObject.postMessage(JSON.stringify({ event, data }))
+      }),
+    [event, data] as const,
+  )
+
+test('pages open each other on a stack, each with a session of its own', async ({ page }) => {
+  const first = await openPage(page, 'Blank')
+  expect(first.url()).toMatch(/\/new\/index\.html#\/blank\?.*token=owner/)
+  expect(await first.evaluate(() => [navigator.userAgent.includes('Android'), localStorage.userId])).toEqual([
+    true,
+    '1000000000000000101',
+  ])
+  await first.evaluate(() => sessionStorage.setItem('mine', '1'))
+
+  void say(first, 'openUrl', { targetUrl: '/localin?isExitFlag=1', type: 4 })
+  const second = await topView(page, 2)
+  expect(second.url()).toMatch(/\/old\/index\.html#\/localin\?isExitFlag=1$/)
+  expect(await second.evaluate(() => sessionStorage.getItem('mine'))).toBeNull()
+
+  void say(second, 'openUrl', { targetUrl: 'http://localhost/cloud/x/remoteSetting/#/ev-charge?sn=1', type: 2 })
+  expect((await topView(page, 3)).url()).toMatch(/\/old\/remoteSetting\/index\.html#\/ev-charge\?sn=1$/)
+  await page.getByTitle('Back', { exact: true }).click()
+  await topView(page, 2)
+  void say(second, 'closePage')
+  await topView(page, 1)
+  expect(await first.evaluate(() => sessionStorage.getItem('mine'))).toBe('1')
+})
+
+test('the phone asks its owner, and answers the page', async ({ page }) => {
+  const view = await openPage(page, 'Blank')
+  const asked = say(view, 'permission', { action: 'requestPermission', type: 'STORAGE' })
+  await page.getByRole('button', { name: 'Allow', exact: true }).click()
+  expect(await asked).toMatchObject({ data: { action: 'requestPermission', type: 'STORAGE', result: true } })
+
+  const saved = page.waitForEvent('download')
+  expect(await say(view, 'saveImage', { url: 'data:image/png;base64,AAAA' })).toMatchObject({ data: { result: true } })
+  expect((await saved).suggestedFilename()).toBe('Vexara.png')
+
+  const joining = say(view, 'WIFI', { action: 'connect', ssid: 'Wifi_WF0000031' })
+  await page.getByRole('button', { name: 'Join' }).click()
+  expect(await joining).toMatchObject({ data: { action: 'connect', result: true } })
+  expect(await say(view, 'getWiFiIPAddress')).toMatchObject({ data: { ip: expect.stringMatching(/^192\.168\.10\./) } })
+})
+
+test('iOS has its own handlers, and calls are answered by their id', async ({ page }) => {
+  await page.goto('/')
+  await page.getByLabel('System').selectOption('ios')
+  const view = await openPage(page, 'Blank')
+  const answer = await view.evaluate(
+    () =>
+      new Promise((resolve) => {
+        const { webkit } = window as unknown as {
+          webkit: { messageHandlers: Record<string, { postMessage(message: unknown): void }> }
+        }
+        Object.assign(window, { VexaraJSBridge: { _handleMessage: resolve } })
+        const put = { event: 'cache', data: { action: 'put', key: 'a', value: '1' }, callbackId: 'cb_1_1' }
+        webkit.messageHandlers.VexaraJSBridgeiOS!.postMessage(put)
+      }),
+  )
+  expect(answer).toMatchObject({ responseId: 'cb_1_1', responseData: { event: 'cache', data: { value: '1' } } })
+  expect(await view.evaluate(() => 'nativeJSObject' in window)).toBe(false)
+})
