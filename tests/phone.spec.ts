@@ -18,17 +18,23 @@ async function topView(page: Page, count: number) {
   return frame!
 }
 
-/** Says something to the phone as pages do, and gives what the phone pushes back. */
-const say = (view: Frame, event: string, data: object = {}) =>
-  view.evaluate(
-    ([event, data]) =>
-      new Promise((resolve) => {
-        Object.assign(window, { postMessageCallback: (text: string) => resolve(JSON.parse(text)) })
-        const { nativeJSObject } = window as unknown as { nativeJSObject: { postMessage(text: string): void } }
-        nativeJSObject.postMessage(JSON.stringify({ event, data }))
-      }),
-    [event, data] as const,
-  )
+const tell = (view: Frame, event: string, data: object = {}) =>
+  view.evaluate((text) => {
+    const { nativeJSObject } = window as unknown as { nativeJSObject: { postMessage(text: string): void } }
+    nativeJSObject.postMessage(text)
+  }, JSON.stringify({ event, data }))
+
+/** Tells the phone something and gives what it pushes back. */
+async function ask(view: Frame, event: string, data?: object) {
+  const answer = await view.evaluateHandle(() => {
+    const push = new Promise((resolve) =>
+      Object.assign(window, { postMessageCallback: (text: string) => resolve(JSON.parse(text)) }),
+    )
+    return { push }
+  })
+  await tell(view, event, data)
+  return answer.evaluate(({ push }) => push)
+}
 
 test('pages open each other on a stack, each with a session of its own', async ({ page }) => {
   const first = await openPage(page, 'Blank')
@@ -39,34 +45,34 @@ test('pages open each other on a stack, each with a session of its own', async (
   ])
   await first.evaluate(() => sessionStorage.setItem('mine', '1'))
 
-  void say(first, 'openUrl', { targetUrl: '/localin?isExitFlag=1', type: 4 })
+  await tell(first, 'openUrl', { targetUrl: '/localin?isExitFlag=1', type: 4 })
   const second = await topView(page, 2)
   expect(second.url()).toMatch(/\/old\/index\.html#\/localin\?isExitFlag=1$/)
   expect(await second.evaluate(() => sessionStorage.getItem('mine'))).toBeNull()
 
-  void say(second, 'openUrl', { targetUrl: 'http://localhost/cloud/x/remoteSetting/#/ev-charge?sn=1', type: 2 })
+  await tell(second, 'openUrl', { targetUrl: 'http://localhost/cloud/x/remoteSetting/#/ev-charge?sn=1', type: 2 })
   expect((await topView(page, 3)).url()).toMatch(/\/old\/remoteSetting\/index\.html#\/ev-charge\?sn=1$/)
   await page.getByTitle('Back', { exact: true }).click()
   await topView(page, 2)
-  void say(second, 'closePage')
+  await tell(second, 'closePage')
   await topView(page, 1)
   expect(await first.evaluate(() => sessionStorage.getItem('mine'))).toBe('1')
 })
 
 test('the phone asks its owner, and answers the page', async ({ page }) => {
   const view = await openPage(page, 'Blank')
-  const asked = say(view, 'permission', { action: 'requestPermission', type: 'STORAGE' })
+  const asked = ask(view, 'permission', { action: 'requestPermission', type: 'STORAGE' })
   await page.getByRole('button', { name: 'Allow', exact: true }).click()
   expect(await asked).toMatchObject({ data: { action: 'requestPermission', type: 'STORAGE', result: true } })
 
   const saved = page.waitForEvent('download')
-  expect(await say(view, 'saveImage', { url: 'data:image/png;base64,AAAA' })).toMatchObject({ data: { result: true } })
+  expect(await ask(view, 'saveImage', { url: 'data:image/png;base64,AAAA' })).toMatchObject({ data: { result: true } })
   expect((await saved).suggestedFilename()).toBe('Vexara.png')
 
-  const joining = say(view, 'WIFI', { action: 'connect', ssid: 'Wifi_WF0000031' })
-  await page.getByRole('button', { name: 'Join' }).click()
+  const joining = ask(view, 'WIFI', { action: 'connect', ssid: 'Wifi_WF0000031' })
+  await page.getByRole('button', { name: 'Join', exact: true }).click()
   expect(await joining).toMatchObject({ data: { action: 'connect', result: true } })
-  expect(await say(view, 'getWiFiIPAddress')).toMatchObject({ data: { ip: expect.stringMatching(/^192\.168\.10\./) } })
+  expect(await ask(view, 'getWiFiIPAddress')).toMatchObject({ data: { ip: expect.stringMatching(/^192\.168\.10\./) } })
 })
 
 test('iOS has its own handlers, and calls are answered by their id', async ({ page }) => {
