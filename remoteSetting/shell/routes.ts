@@ -1,4 +1,5 @@
 import type { RouteRecordRaw } from 'vue-router'
+import { askStandards } from './gridStandards.ts'
 import { granted, levelOf } from './access.ts'
 import { aliasOf, entryOf, hubPath, lines, pathOf, startOf, type Line, type PageWord, type Word } from './lines.ts'
 import { begin } from './opening.ts'
@@ -10,6 +11,7 @@ const notBuilt = () => import('../pages/NotBuilt.vue')
 const enterPage = (line: Line, word: PageWord, local: boolean) => () => {
   const level = levelOf(word)
   if (level > 1 && granted() < level) return 'set' in line.pages ? startOf(line, local) : hubPath(local)
+  if (level === 2 && !local) void askStandards(line.types[0]!)
   begin(line, line.pages[word]!.rows, local)
 }
 

@@ -1,0 +1,53 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { settings } from '../../base/settings.ts'
+import type { Outcome } from '../../device/channels.ts'
+import type { Device } from '../../device/device.ts'
+import { granted, match, unlock, type Level } from './access.ts'
+import { lineOf } from './lines.ts'
+
+vi.mock('../../base/toast.ts', () => ({ toast: vi.fn() }))
+beforeEach(() => sessionStorage.clear())
+
+test.each([
+  ['0042', { basic: 42, advanced: 2222 }, 1],
+  ['2222', { basic: 42, advanced: 2222 }, 2],
+  ['5294', { basic: 42, advanced: 2222 }, 3],
+  ['5294', { basic: 5294 }, 1],
+  ['5294', {}, 3],
+  ['0000', {}, undefined],
+  ['42', { basic: 42 }, undefined],
+])('the code %s on a device with %j opens level %s', (code, device, level) => {
+  expect(match(code, device)).toBe(level)
+})
+
+test('an emptied service access code matches nothing', () => {
+  const code = settings.serviceAccessCode
+  settings.serviceAccessCode = ''
+  expect(match('', {})).toBeUndefined()
+  settings.serviceAccessCode = code
+})
+
+function deviceThat(outcome: Outcome) {
+  const write = vi.fn(async () => outcome)
+  return { device: { channel: { write }, image: { at: () => 1111 } } as unknown as Device, write }
+}
+
+test.each<[string, Outcome, Level, Level | undefined]>([
+  ['5294', 'done', 3, 3],
+  ['5294', 'refused', 1, undefined],
+  ['1111', 'done', 1, 1],
+  ['1111', 'done', 2, undefined],
+])('%s, %s by the device, where level %s is needed, grants %s', async (code, outcome, needed, level) => {
+  const { device, write } = deviceThat(outcome)
+  expect(await unlock(code, lineOf(46)!, device, needed)).toBe(level)
+  expect(write).toHaveBeenCalledWith([{ reg: 0, val: code }], { field: 'Data' })
+  expect(granted()).toBe(level ?? 0)
+})
+
+test('where any code will do, the device never sees the service access code', async () => {
+  const { device, write } = deviceThat('done')
+  await unlock('5294', lineOf(38)!, device, 2)
+  expect([write.mock.calls.length, sessionStorage.getItem('showAll'), granted()]).toEqual([0, '1', 3])
+  await unlock('7777', lineOf(38)!, device, 2)
+  expect([write.mock.calls.length, sessionStorage.getItem('showAll'), granted()]).toEqual([1, '0', 2])
+})

@@ -1,0 +1,52 @@
+import { beforeEach, expect, test } from 'vitest'
+import { store } from './address.ts'
+
+const open = (query: string) => store(`http://127.0.0.1/index.html#/inverter?${query}`)
+const kept = (...names: string[]) => names.map((name) => [localStorage.getItem(name), sessionStorage.getItem(name)])
+
+beforeEach(() => {
+  localStorage.clear()
+  sessionStorage.clear()
+})
+
+test('an address brings the session, but nothing that pages own', () => {
+  sessionStorage.setItem('setOption', '1')
+  open(
+    'tokenId=ab=c&lang=de_DE&sn=%41%42&bad=%E0%A4%A&wifiSn=null&setOption=3&showAll=1&bdPwd=x&safety=9&setFrom=//evil',
+  )
+  expect(kept('tokenId', 'lang', 'sn', 'bad', 'wifiSn')).toEqual([
+    ['ab', 'ab'],
+    ['de_DE', 'de_DE'],
+    ['AB', 'AB'],
+    ['%E0%A4%A', '%E0%A4%A'],
+    [null, null],
+  ])
+  expect(kept('setOption', 'showAll', 'bdPwd', 'safety', 'setFrom')).toEqual([
+    [null, '1'],
+    ...Array.from({ length: 4 }, () => [null, null]),
+  ])
+})
+
+test('a server that comes without a token never receives the stored one', () => {
+  open('tokenId=secret&domain=https://cloud.example')
+  open('domain=https://cloud.example&lang=en_US')
+  expect(kept('tokenId')).toEqual([['secret', 'secret']])
+  open('domain=https://other.example')
+  expect(kept('tokenId')).toEqual([[null, null]])
+})
+
+test.each([
+  ['', 'vexara', '0'],
+  ['websiteType=', 'vexara', '0'],
+  ['websiteType=17', 'hasperin', '17'],
+  ['odm=PLUMVETT', 'PLUMVETT', '16'],
+  ['odm=gerrowin&websiteType=1', 'prennik', '1'],
+  ['odm=unheard', 'unheard', null],
+  ['websiteType=x', null, 'x'],
+])('the edition of "%s" is %s, %s', (query, odm, websiteType) => {
+  open(query)
+  expect(kept('odm', 'websiteType')).toEqual([
+    [odm, odm],
+    [websiteType, websiteType],
+  ])
+})

@@ -1,0 +1,56 @@
+import { beforeEach, expect, test } from 'vitest'
+import { entryOf, hubPage, lineOf, lines, startOf } from './lines.ts'
+import routes from './routes.ts'
+
+beforeEach(() => localStorage.clear())
+
+test.each([
+  [46, '/dorvisapollvset', '/bddorvisapollvset'],
+  ['33', '/BelkoWendraLVset', '/bdBelkoWendraLVset'],
+  [14, '/belkohybridg4set', '/bdbelkohybridg4set'],
+  [41, '/dorvihybridg5set', '/bddorvihybridg5set'],
+  [27, '/miniInv', '/bdinverter-setting'],
+  [7, '/inverter-setting', '/bdinverter-setting'],
+  [null, '/inverter-setting', '/bdinverter-setting'],
+])('settings of type %s begin at %s and %s', (type, cloud, local) => {
+  expect([entryOf(type, false), entryOf(type, true)]).toEqual([cloud, local])
+})
+
+/** The basic page that the common hub opens: with register pass-through, and without. */
+test.each([
+  [3, '/dorvihybridg3basicPT', '/dorvihybridg3basic'],
+  [6, '/belko20k30kbasicPT', '/belko20k30kbasic'],
+  [8, '/dorviboostprobasic', undefined],
+  [38, '/kavriesshbbasic2', undefined],
+  [101, '/belkobigbasic', undefined],
+  [46, undefined, undefined],
+])('the common hub opens type %s at %s or %s', (type, passThrough, older) => {
+  const line = lineOf(type)!
+  const pathOf = (pass: boolean) => {
+    const word = hubPage(line, 'basic', pass)
+    return word && startOf(line, false, word, type)
+  }
+  expect([pathOf(true), pathOf(false)]).toEqual([passThrough, older])
+})
+
+test('the gerrowin edition starts some lines at paths of its own, but only through the cloud', () => {
+  localStorage.setItem('odm', 'gerrowin')
+  expect([entryOf(14, false), entryOf(15, false), entryOf(14, true)]).toEqual([
+    '/inverter14Set',
+    '/inverter15Set',
+    '/bdbelkohybridg4set',
+  ])
+  const big = lineOf(100)!
+  expect([100, 101].map((type) => startOf(big, false, 'basic', type))).toEqual(['/inverter100basic', '/belkobigbasic'])
+})
+
+test('every device type has one line, and every path one page', () => {
+  const types = lines.flatMap((line) => line.types)
+  expect(new Set(types).size).toBe(types.length)
+  const paths = routes.map(({ path }) => path.toLowerCase())
+  expect(paths.filter((path, index) => paths.indexOf(path) !== index)).toEqual([])
+  // Spelt as other front ends and earlier versions write them.
+  const known =
+    '/bdbelkohybrid5060kwsetList /belkohybrid5060kwsetlist /inverter14list /inverter5superPT /kavriesshbadvanced2'
+  expect(routes.map(({ path }) => path)).toEqual(expect.arrayContaining(known.split(' ')))
+})
