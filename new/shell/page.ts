@@ -33,7 +33,7 @@ interface Loading<T> {
   /** Entering the page again keeps the value that is there. */
   once?: boolean
   /** Called with each reply that still counts. */
-  then?(value: T): void
+  got?(value: T): void
 }
 
 export interface Loaded<T> {
@@ -93,7 +93,7 @@ export function usePage(life: Life = {}) {
      * A value from the cloud or a device: asked for when the page is entered, when the phone wakes up and as often as
      * told. The newest question wins, and a failure keeps what is shown.
      */
-    load<T>(ask: (how: How) => Promise<T>, { every, about, once, then }: Loading<T> = {}): Loaded<T> {
+    load<T>(ask: (how: How) => Promise<T>, { every, about, once, got }: Loading<T> = {}): Loaded<T> {
       let question: AbortController | undefined
       let timer = 0
 
@@ -113,7 +113,7 @@ export function usePage(life: Life = {}) {
           if (signal.aborted) return
           loaded.value = value
           loaded.failed = false
-          then?.(value)
+          got?.(value)
         } catch (error) {
           if (signal.aborted) return
           loaded.failed = true

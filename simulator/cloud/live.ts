@@ -3,7 +3,7 @@ import { type Moment, sides } from '../home/energy.ts'
 import { measured, measuresOf } from '../home/measures.ts'
 import { columns } from '../home/periods.ts'
 import { type Asked, askedAbout } from '../home/asked.ts'
-import type { Answers, Call } from '../types.ts'
+import type { Answers } from '../types.ts'
 
 const every = 10 // seconds
 
@@ -46,14 +46,23 @@ function points(here: Asked) {
   }
 }
 
-const chosen = (call: Call) => String(call.query.codes ?? '').split(',')
+/** Some measured values, by their codes. */
+function valuesOf({ place }: Asked, codes = '') {
+  return (moment: Moment, day: number) => {
+    const values = measured(place, moment, day)
+    return Object.fromEntries(codes.split(',').flatMap((code) => (code in values ? [[code, values[code]!]] : [])))
+  }
+}
 
 export default {
   'LIST /websocket': (call) => points(askedAbout(call)),
 
   'CURVE /websocket': (call) => {
     const here = askedAbout(call)
-    return curve(here, Boolean(call.query.first), (moment) => powers(moment, here))
+    const whole = Boolean(call.query.first)
+    return call.body.codes
+      ? curve(here, whole, valuesOf(here, call.body.codes))
+      : curve(here, whole, (moment) => powers(moment, here))
   },
 
   /** The same points as the socket sends, at once. */
@@ -65,11 +74,7 @@ export default {
   /** Ten-second curves of some `codes` since midnight. */
   'GET /helvan/v1/ts/historyData': (call) => {
     const here = askedAbout(call)
-    const codes = chosen(call)
-    return curve(here, true, (moment, day) => {
-      const values = measured(here.place, moment, day)
-      return Object.fromEntries(codes.filter((code) => code in values).map((code) => [code, values[code]!]))
-    })
+    return curve(here, true, valuesOf(here, call.query.codes))
   },
 
   'GET /helvan/v1/ts/heartbeatConfig': () => ({ heartbeat: every }),
