@@ -1,0 +1,23 @@
+import { ref } from 'vue'
+import { Told } from '../shell/request.ts'
+
+/** What a listener does: it may be asynchronous, and says `false` when it refuses. */
+export type Action<Value = void> = (value: Value) => unknown
+
+/** Runs one thing at a time, and tells whether it went well: neither refused nor failed. */
+export function useBusy() {
+  const busy = ref(false)
+  async function run(action: () => unknown): Promise<boolean> {
+    if (busy.value) return false
+    busy.value = true
+    try {
+      return (await action()) !== false
+    } catch (error) {
+      if (error instanceof Told) return false
+      throw error
+    } finally {
+      busy.value = false
+    }
+  }
+  return { busy, run }
+}

@@ -1,0 +1,69 @@
+import { shallowRef, triggerRef } from 'vue'
+
+/** A point as the cloud sends it: "2024-05-01 12:30:00" and a value, or none. */
+export interface ChartPoint {
+  xais: string
+  yais: number | string | null
+}
+export type ChartRecords = Record<string, ChartPoint[]>
+
+/** A date, a time or both, in milliseconds. Days have no time zone here, so that no clock change bends them. */
+export function timeOf(text: string): number {
+  const [, year = 1970, month = 1, day = 1] = /(\d{4})-(\d{1,2})(?:-(\d{1,2}))?/.exec(text) ?? []
+  const [, hour = 0, minute = 0, second = 0] = /(\d{1,2}):(\d{2})(?::(\d{2}))?/.exec(text) ?? []
+  return Date.UTC(+year, +month - 1, +day, +hour, +minute, +second)
+}
+
+const valueOf = ({ yais }: ChartPoint) => (yais === null || yais === '' ? Number.NaN : Number(yais))
+
+interface Curve {
+  /** Time and value in turn, with room for more at the end. A gap is a value that is no number. */
+  pairs: Float64Array
+  used: number
+}
+
+function add(curve: Curve, time: number, value: number) {
+  if (curve.used === curve.pairs.length) {
+    const roomier = new Float64Array(Math.max(256, curve.used * 2))
+    roomier.set(curve.pairs)
+    curve.pairs = roomier
+  }
+  curve.pairs[curve.used++] = time
+  curve.pairs[curve.used++] = value
+}
+
+function curveOf(points: ChartPoint[]): Curve {
+  const curve = { pairs: new Float64Array(points.length * 2), used: 0 }
+  for (const point of points) add(curve, timeOf(point.xais), valueOf(point))
+  return curve
+}
+
+export interface Curves {
+  /** Time and value in turn. */
+  of(keyName: string): Float64Array | undefined
+  /** Adds the first point of each list. A curve that got none has a gap there. */
+  push(records: ChartRecords): void
+  replace(records: ChartRecords): void
+}
+
+/** The curves of a chart. A day of ten-second points takes a push without being built anew. */
+export function useCurves(records: ChartRecords = {}): Curves {
+  const build = (from: ChartRecords) => new Map(Object.entries(from).map(([key, points]) => [key, curveOf(points)]))
+  const curves = shallowRef(build(records))
+  return {
+    of(keyName) {
+      const curve = curves.value.get(keyName)
+      return curve?.pairs.subarray(0, curve.used)
+    },
+    push(pushed) {
+      const newest = Object.values(pushed).find((points) => points.length)?.[0]
+      if (!newest) return
+      for (const [key, curve] of curves.value) {
+        const point = pushed[key]?.[0]
+        add(curve, timeOf((point ?? newest).xais), point ? valueOf(point) : Number.NaN)
+      }
+      triggerRef(curves)
+    },
+    replace: (from) => void (curves.value = build(from)),
+  }
+}
