@@ -5,7 +5,7 @@ import { bars, lines, type Period, round } from '../home/periods.ts'
 import { picture } from '../home/pictures.ts'
 import { serial } from '../home/sites.ts'
 import { network } from '../home/network.ts'
-import { versionsOf } from '../home/firmware.ts'
+import { newer, versionsOf } from '../home/firmware.ts'
 import { changes, type Asked, askedAbout } from '../home/asked.ts'
 import type { Answers, Call } from '../types.ts'
 
@@ -111,7 +111,7 @@ export default {
       displayUnbind: true,
       firmwareFlag: 1,
       upgradeStatus: versionsOf(call.world, inverter).status,
-      versionTitle: '',
+      versionTitle: newer(call.world, inverter).length ? 'New version' : 'Up to date',
       ...versionsOf(call.world, inverter).now,
     }
   },

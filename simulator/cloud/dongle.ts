@@ -1,6 +1,6 @@
 import { later } from '../home/acks.ts'
 import { dateText, momentText } from '../home/days.ts'
-import { versionsOf } from '../home/firmware.ts'
+import { newer, versionsOf } from '../home/firmware.ts'
 import { network } from '../home/network.ts'
 import { picture } from '../home/pictures.ts'
 import { changes, type Asked, askedAbout } from '../home/asked.ts'
@@ -46,7 +46,7 @@ export default {
       bindDevTypeName: model.name,
       firmwareFlag: 1,
       version: firmware.now.moduleVersion,
-      versionTitle: '',
+      versionTitle: newer(call.world, dongle, 5).length ? 'New version' : 'Up to date',
       upgradeStatus: firmware.status,
       upgradeModelType: 5,
     }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { type Flows, minus, sides } from './energy.ts'
+import { minus, sides } from './energy.ts'
 import { energyOf, placeOf, works } from './sites.ts'
 
 const places = [works, placeOf(1), placeOf(2), placeOf(4711)]
@@ -39,6 +39,6 @@ test('what is counted never falls, neither at midnight nor when the clocks chang
   const energy = energyOf(placeOf(1))
   const start = new Date(new Date().getFullYear() - 1, 9, 20).getTime()
   const totals = Array.from({ length: 1000 }, (_, n) => energy.at(new Date(start + n * 17 * 60_000)).total)
-  const steps = totals.slice(1).flatMap((total, n): number[] => Object.values<number>(minus(total, totals[n] as Flows)))
+  const steps = totals.slice(1).flatMap((total, n) => Object.values(minus(total, totals[n]!)))
   expect(Math.min(...steps)).toBeGreaterThanOrEqual(0)
 })

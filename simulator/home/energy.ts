@@ -8,20 +8,21 @@ import { sunlight } from './weather.ts'
  * Everything that a site shows is made of these flows: as powers in W, and summed up as energies in kWh.
  * So the balance holds on every page, for every moment and every period.
  */
-const names = [
-  'solarToHome',
-  'solarToBattery',
-  'solarToGrid',
-  'batteryToHome',
-  'gridToHome',
-  'gridToBattery',
-  'heatPump', // parts of what goes to the home
-  'charger',
-  'saved', // money for power not bought, sold and bought
-  'sold',
-  'paid',
-] as const
-export type Flows = Record<(typeof names)[number], number>
+export interface Flows {
+  solarToHome: number
+  solarToBattery: number
+  solarToGrid: number
+  batteryToHome: number
+  gridToHome: number
+  gridToBattery: number
+  /** Parts of what goes to the home. */
+  heatPump: number
+  charger: number
+  /** Money: for power that needed not be bought, that was sold, and that was bought. */
+  saved: number
+  sold: number
+  paid: number
+}
 
 export interface Moment {
   hour: number
@@ -39,21 +40,26 @@ export interface Plan {
   battery?: { capacity: number; power: number; reserve: number } // kWh, W, kWh
 }
 
-const nothing = Object.fromEntries(names.map((name) => [name, 0])) as Flows
+/** Written out, since this runs for every five minutes of a site's life. */
+const combine = (a: Flows, b: Flows, rule: (a: number, b: number) => number): Flows => ({
+  solarToHome: rule(a.solarToHome, b.solarToHome),
+  solarToBattery: rule(a.solarToBattery, b.solarToBattery),
+  solarToGrid: rule(a.solarToGrid, b.solarToGrid),
+  batteryToHome: rule(a.batteryToHome, b.batteryToHome),
+  gridToHome: rule(a.gridToHome, b.gridToHome),
+  gridToBattery: rule(a.gridToBattery, b.gridToBattery),
+  heatPump: rule(a.heatPump, b.heatPump),
+  charger: rule(a.charger, b.charger),
+  saved: rule(a.saved, b.saved),
+  sold: rule(a.sold, b.sold),
+  paid: rule(a.paid, b.paid),
+})
 
-function combine(a: Flows, b: Flows, rule: (a: number, b: number) => number) {
-  const result = { ...nothing }
-  for (const name of names) result[name] = rule(a[name], b[name])
-  return result
-}
-
+const plus = (a: Flows, b: Flows) => combine(a, b, (a, b) => a + b)
 export const minus = (a: Flows, b: Flows) => combine(a, b, (a, b) => a - b)
 
-function add(total: Flows, from: Flows, to: Flows, hours: number) {
-  const result = { ...total }
-  for (const name of names) result[name] += ((from[name] + to[name]) / 2000) * hours
-  return result
-}
+/** kWh that flow while the powers change evenly from one to the other. */
+const energy = (from: Flows, to: Flows, hours: number) => combine(from, to, (from, to) => ((from + to) / 2000) * hours)
 
 /** The flows as they are shown: by what gives and what takes. */
 export function sides(flows: Flows) {
@@ -130,13 +136,14 @@ export function createSite(plan: Plan) {
     return {
       hour,
       flows,
-      total: add(last.total, last.flows, flows, hours),
+      total: plus(last.total, energy(last.flows, flows, hours)),
       stored: last.stored + ((charging(last.flows) + charging(flows)) / 2) * hours,
     }
   }
 
   const stored = battery ? battery.capacity / 2 : 0
-  const mornings: Moment[] = [{ hour: 0, flows: conditions(plan.since)(0, stored), total: nothing, stored }]
+  const first = conditions(plan.since)(0, stored)
+  const mornings: Moment[] = [{ hour: 0, flows: first, total: minus(first, first), stored }]
 
   // From midnight to midnight, every five minutes.
   function follow(day: number, moment: Moment) {
@@ -163,7 +170,7 @@ export function createSite(plan: Plan) {
     return {
       hour,
       flows: restless(flows, a.flows, b.flows, part, chance(seed, day * steps + step)),
-      total: add(a.total, a.flows, flows, hours * part),
+      total: plus(a.total, energy(a.flows, flows, hours * part)),
       stored: a.stored + (b.stored - a.stored) * part,
     }
   }
