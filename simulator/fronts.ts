@@ -23,6 +23,10 @@ export interface Page {
   title: string
   /** What this page needs in its query beside what the phone always gives. */
   query: Record<string, string>
+  /** It belongs to devices of these types. */
+  types?: number[]
+  /** So far it only says that it is still to come. */
+  planned?: boolean
 }
 
 /** The pages that show a newcomer most, as the phone's home screen names them. */

@@ -1,4 +1,5 @@
 import type { RouteRecordRaw } from 'vue-router'
+import type { Line } from '../remoteSetting/shell/lines.ts'
 import type { Front, Page } from './fronts.ts'
 
 const tables = import.meta.glob<RouteRecordRaw[]>(['../{new,old,remoteSetting}/**/routes.ts'], { import: 'default' })
@@ -26,7 +27,10 @@ function pagesOf(front: Front, routes: readonly RouteRecordRaw[], above = ''): P
     const shown = route.component && !route.redirect && !route.children?.length && !path.includes(':pathMatch')
     if (!shown) return below
     const query = (route.meta?.example ?? {}) as Record<string, string>
-    return [{ front, path, title: titleOf(String(route.name ?? path)), query }, ...below]
+    const { line, local } = (route.props ?? {}) as { line?: Line; local?: boolean }
+    const name = String(route.name ?? path.replace(line ? new RegExp(`^/(bd)?${line.key}`) : '', ''))
+    const title = [line?.name, titleOf(name), local && 'on its Wi-Fi'].filter(Boolean).join(', ')
+    return [{ front, path, title, query, types: line?.types, planned: Boolean(route.meta?.planned) }, ...below]
   })
 }
 

@@ -1,5 +1,5 @@
 import type { Account } from './accounts.ts'
-import { passwordOf, type Device } from './devices/list.ts'
+import { devices, passwordOf, type Device } from './devices/list.ts'
 import { folders, type Page } from './fronts.ts'
 
 /** Who opens pages, in which world, and what they hold in their hand. */
@@ -14,6 +14,10 @@ export interface Visit {
 }
 
 const appVer = '6.8.0'
+
+/** The device in hand, unless the page is made for another kind. */
+export const deviceFor = ({ types }: Page, { device }: Visit) =>
+  (types && !types.includes(device.type) && devices.find(({ type }) => types.includes(type))) || device
 
 /** The cloud has another name than the page, so that calls cross an origin as they do in the app. */
 export const cloudAddress = ({ origin, world }: Pick<Visit, 'origin' | 'world'>) =>
@@ -40,7 +44,8 @@ export function addressOf(page: Page, visit: Visit) {
 }
 
 function sessionQuery(page: Page, visit: Visit): Record<string, string> {
-  const { account, language, device, statusBarHeight } = visit
+  const { account, language, statusBarHeight } = visit
+  const device = deviceFor(page, visit)
   const common = { lang: language, theme: '1', statusBarHeight: String(statusBarHeight), websiteType: '0', appVer }
   const about = {
     siteId: device.siteId,
@@ -80,7 +85,8 @@ function sessionQuery(page: Page, visit: Visit): Record<string, string> {
 
 /** What the other front ends would have left in storage by the time that a page is opened. */
 export function leftInStorage(page: Page, visit: Visit) {
-  const { account, language, device } = visit
+  const { account, language, statusBarHeight } = visit
+  const device = deviceFor(page, visit)
   const cloud = cloudAddress(visit)
   const type = String(device.type)
   const local: Record<string, string> = {
@@ -92,6 +98,7 @@ export function leftInStorage(page: Page, visit: Visit) {
     lan: language,
     userTypeapp: String(account.userType),
     siteid: device.siteId,
+    statusBarHeight: String(statusBarHeight),
   }
   const session: Record<string, string> = { sn: device.sn, wifiSn: device.wsn, inverterType: type, setOption: '3' }
   if (isLocal(page)) {

@@ -1,6 +1,6 @@
 import { expect, test, type Frame, type Page } from '@playwright/test'
 
-test.use({ viewport: { width: 1280, height: 900 }, isMobile: false, hasTouch: false })
+test.use({ viewport: { width: 1280, height: 1000 }, isMobile: false, hasTouch: false })
 
 /** Opens a page of the list and gives its web view. */
 async function openPage(page: Page, title: string): Promise<Frame> {

@@ -5,7 +5,7 @@ import { aliasOf, entryOf, hubPath, lines, pathOf, startOf, type Line, type Page
 import { begin } from './opening.ts'
 import { plannedPaths } from './planned.ts'
 
-const notBuilt = () => import('../pages/NotBuilt.vue')
+const notBuilt = { component: () => import('../pages/NotBuilt.vue'), meta: { planned: true } }
 
 /** A page above the basic level opens only where a hub has granted it, and else leads there without reading. */
 const enterPage = (line: Line, word: PageWord, local: boolean) => () => {
@@ -22,7 +22,7 @@ function routesOf(line: Line): RouteRecordRaw[] {
     const route = (path: string, local: boolean): RouteRecordRaw => {
       const props = { line, word, local }
       if (word === 'setlist' && line.pages.set) return { path, props, component: () => import('../pages/LineMenu.vue') }
-      if (word === 'setlist' || !line.pages[word]) return { path, props, component: notBuilt }
+      if (word === 'setlist' || !line.pages[word]) return { path, props, ...notBuilt }
       const component = word === 'set' ? () => import('../pages/LineHub.vue') : () => import('../pages/Parameters.vue')
       return { path, props, component, beforeEnter: enterPage(line, word, local) }
     }
@@ -55,6 +55,6 @@ export default [
   // The way back that the pages of one line take in the gerrowin edition.
   { path: '/DunmoHybridKSeriesSet', redirect: '/inverter14Set' },
   ...lines.flatMap(routesOf),
-  ...plannedPaths.map((path) => ({ path, component: notBuilt })),
+  ...plannedPaths.map((path) => ({ path, ...notBuilt })),
   { path: '/:pathMatch(.*)*', component: () => import('../pages/NotFound.vue') },
 ] satisfies RouteRecordRaw[]

@@ -3,7 +3,7 @@ import { accounts } from '../accounts.ts'
 import { devices } from '../devices/list.ts'
 import { findPage, folders, type Page } from '../fronts.ts'
 import type { Switches } from '../types.ts'
-import { addressOf, isLocal, leftInStorage, type Visit } from '../visit.ts'
+import { addressOf, deviceFor, isLocal, leftInStorage, type Visit } from '../visit.ts'
 
 const world = /\bworld=(\w+)/.exec(document.cookie)?.[1] ?? 'first'
 
@@ -52,7 +52,7 @@ export function openAddress(address: string, session: Record<string, string> = {
 
 /** Opens a page of the list as if the other front ends had been there before. */
 export async function openPage(page: Page) {
-  if (isLocal(page)) await tellServer({ wifi: visit.value.device.wsn })
+  if (isLocal(page)) await tellServer({ wifi: deviceFor(page, visit.value).wsn })
   const { local, session } = leftInStorage(page, visit.value)
   for (const [name, value] of Object.entries(local)) localStorage.setItem(name, value)
   views.splice(0)
