@@ -194,6 +194,13 @@ export const together = (label: Label, rows: ValueRow[], when?: Condition): Toge
   when,
 })
 
+/** Rows that show only where this holds, besides what each of them asks for. */
+export const where = (holds: Condition, rows: Row[]): Row[] =>
+  rows.map((row) => {
+    const { when } = row
+    return { ...row, when: when ? (at, asRead) => holds(at, asRead) && when(at, asRead) : holds }
+  })
+
 /** Only every so many of a number's unit, or of a time's minutes, can be chosen. */
 export function stepped<R extends NumberRow | TimeRow>(step: number, row: R): R {
   if (row.kind === 'time') return { ...row, step }

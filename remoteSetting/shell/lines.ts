@@ -45,6 +45,8 @@ export interface Line {
   workMode?: Rows
   /** Titles of the menu's cells that differ, false where a cell is missing. */
   menu?: { basic?: string | false; super?: string }
+  /** The way to its dongle's network stands on its menu, unless it is on its hub or nowhere. */
+  dongle?: 'hub' | false
   /** The gerrowin edition starts it at /inverter, its first type and the word, spelt so. */
   gerrowin?: Spelling
   /** Words that its paths on the device's own Wi-Fi spell otherwise. */

@@ -33,7 +33,6 @@ export const planned: Line[] = [
   line('Belko Hybrid G5', 'belkohybridg5', [24, 35, 39, 40], withHub),
   line('Belko Hybrid 15-30 kW', 'belkohybrid1530kw', [25, 43], withHub, { local: { setlist: 'setList' } }),
   line('Belko Hybrid 50-60 kW', 'belkohybrid5060kw', [31], withHub, { local: { setlist: 'setList' } }),
-  line('Belko Wendra LV', 'BelkoWendraLV', [33], withHub),
   line('Lunto GAVO', 'LuntoGAVO', [36, 37], withHub, { local: { setlist: 'setList' } }),
   line('Dorvi Boost, Air and Mini', 'dorviboostairmini', [4], twice, { gerrowin: {} }),
   line('Dorvi Boost Pro', 'dorviboostpro', [8], levels),

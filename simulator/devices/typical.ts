@@ -6,6 +6,8 @@ export const codes = { basic: 1111, advanced: 2222 }
 
 /** Registers that no row can tell: what the device is able to do, and its codes. */
 const able: Record<number, Record<number, number>> = {
+  // Switched on, on the grid, with a lithium battery and a transfer switch.
+  33: { 72: 161, 91: 161, 171: 0b100, 201: 161 },
   46: { 28: 0, 50: 0xffff, 61: 0 },
 }
 

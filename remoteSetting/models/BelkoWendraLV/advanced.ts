@@ -1,0 +1,55 @@
+import { bits, high, low, scaled } from '../../../device/places.ts'
+import {
+  asked,
+  assumed,
+  choice,
+  command,
+  custom,
+  disabled,
+  divider,
+  number,
+  password,
+  section,
+} from '../../../device/rows.ts'
+import { gridStandards } from '../../shell/gridStandards.ts'
+import { isItalian, onOff } from './common.ts'
+import generator from './generator.ts'
+import grid from './grid.ts'
+
+/** Whether there is a transfer switch stands among what the device is able to do. The register is assumed. */
+const hasTransferSwitch = bits(171, 2).read
+
+export default [
+  assumed(section('SafetyCode', [asked({ field: 'Data' }, choice('SafetyCode', 61, gridStandards(33)))])),
+  section('BatteryType', [choice('BatteryType', 91, { Lead_Acid: 160, Lithium: 161 })]),
+  assumed(section('Islanding', [choice('ActiveIslanding', 92, onOff), choice('PassiveIslanding', 93, onOff)])),
+  assumed(
+    section('GridTiedMinSoc', [
+      choice('=Grid-Tied Min Set', 94, onOff),
+      number('=Grid-Tied Min Soc', 95, '30 ~ 100 %', (at) => at(94) === 161),
+    ]),
+  ),
+  section('Self_Test', [custom(() => import('../../pages/SelfTest.vue'))], isItalian),
+  section('DorviG3.EPS', [choice('Eps_Enable', 122, onOff)]),
+  section('MeterCt_Set', [
+    assumed(choice('SensorSelect', 89, { Meter: 160, CT: 161 })),
+    number('CT_Ratio', 281, '100 ~ 20000'),
+    choice('Installation_Check_BelkoWENDRALV', 198, onOff),
+    choice('Meter2En', 208, onOff),
+  ]),
+  section('BelkoGRESH.PowerLimit', [
+    choice('Unbalance_Output', 197, onOff),
+    number('PelmoHybridG2.UserValue', scaled(0.1, 77), '0 ~ 300000 W'),
+    divider('Active_Power_Limit'),
+    choice('LimitActivePowerEn', low(76), onOff),
+    number('ActivePower', high(76), '0 ~ 100 %'),
+  ]),
+  ...grid,
+  generator,
+  section('ParallelSetting', [
+    assumed(choice('ParallelSetting', 207, { Free: 160, Master: 161, Slave: disabled(162) })),
+  ]),
+  section('ATSEnable', [choice('ATSEnable', 284, onOff)], (at) => hasTransferSwitch(at) === 1),
+  section('Reset', [command('Restorefactorysettings', 73, 170), command('ResetErrorLog', 75, 170)]),
+  section('New_Password', [password('', 6)]),
+]
