@@ -1,26 +1,33 @@
-import { localPost } from './local.ts'
-import { momentParts, type RegisterValue } from './places.ts'
+import { localPost, type Fields } from './local.ts'
+import { momentParts, placeOf, type Place, type RegisterValue, type Words } from './places.ts'
 import type { Manner } from './rows.ts'
 
 /** Busy: the device is importing a grid standard. Unanswered: nobody knows whether the device took the write. */
 export type Outcome = 'done' | 'busy' | 'refused' | 'unanswered'
 
-/** How a page talks with a device. All that differs between the cloud and the device's own Wi-Fi ends here. */
+/** How a page talks with a device. All that differs between the roads to it, and between its protocols, ends here. */
 export interface Channel {
   /** The words of the registers, or nothing when the device didn't answer. */
   read(): Promise<Map<number, number> | undefined>
   write(values: RegisterValue[], manner?: Manner): Promise<Outcome>
-  /** Settings that a device takes by their name. */
-  option(name: string, fields: Fields): Promise<Outcome>
   setClock(moment: number): Promise<Outcome>
+  /** What has a name of its own, and is no register. */
+  option(name: string, fields: Fields): Promise<Outcome>
 }
-type Fields = Record<string, unknown>
+
+type At = number | Place
 
 /**
- * Where a register stands in the list that a device answers with: at its own number moved by so many places
- * (-1 where the list begins with register 1), or each at a place of its own.
+ * What the list that a device answers with holds: the registers in turn, each at its own number moved by so many
+ * places (-1 where the list begins with register 1), or at each of its positions another place.
  */
-export type Order = number | Record<number, number>
+export type Order = number | Record<number, At>
+
+/**
+ * How older devices call their settings: the fields of each, and where their values stand. A setting that has only a
+ * place is one of those that go out under a common name.
+ */
+export type Names = Record<string, At | Record<string, At>>
 
 /** What a front end knows of its cloud and of the device that its pages are about. */
 export interface Cloud {
@@ -35,69 +42,137 @@ interface Envelope {
   result?: unknown
 }
 
-const ordered = (answer: unknown, order: Order) => {
+const twoDigits = (value: number) => String(value).padStart(2, '0')
+
+/** Older devices answer with values as they are shown, newer ones with the words of their registers. */
+function ordered(answer: unknown, order: Order, asShown = false) {
   if (!Array.isArray(answer)) return undefined
-  const registers =
-    typeof order === 'number'
-      ? answer.map((_, place) => [place - order, place] as const)
-      : Object.entries(order).map(([reg, place]) => [Number(reg), place] as const)
-  return new Map(registers.filter(([, place]) => place in answer).map(([reg, place]) => [reg, Number(answer[place])]))
+  const words = new Map<number, number>()
+  for (const [position, value] of answer.entries()) {
+    if (typeof order === 'number') {
+      words.set(position - order, Number(value))
+      continue
+    }
+    if (!(position in order)) continue
+    const place = placeOf(order[position]!)
+    const [reg, ...others] = Object.keys(place.bits).map(Number)
+    if (!asShown && !others.length && place.bits[reg!] === 0xffff) {
+      words.set(reg!, Number(value))
+      continue
+    }
+    const shown = asShown ? Number(value) : Number(value) / (place.scale ?? 1)
+    for (const { reg, val } of place.write(shown, (reg) => words.get(reg) ?? 0) ?? []) words.set(reg, Number(val))
+  }
+  return words
 }
 
-/** A call that ends without an answer is an outcome too. */
-async function outcome(call: Promise<unknown>, judge: (answer: never) => Outcome): Promise<Outcome> {
+/** A call that ends without an answer has an outcome too. */
+async function ended(call: Promise<unknown>, judge: (answer: never) => Outcome): Promise<Outcome> {
   try {
     return judge((await call) as never)
   } catch {
     return 'unanswered'
   }
 }
-const judgeCloud = ({ success, code }: Envelope): Outcome =>
-  success ? 'done' : Number(code) === 2 ? 'busy' : 'refused'
-const judgeLocal = (answer: unknown): Outcome => (String(answer).startsWith('Y') ? 'done' : 'refused')
 
-const twoDigits = (value: number) => String(value).padStart(2, '0')
-
-export function cloudRegisters({ post, device }: Cloud, order: Order): Channel {
-  const identity = ({ untyped }: Manner = {}) => {
-    const { tokenId, sn, inverterSn, deviceType } = device()
-    return { sn, inverterSn, ...(!untyped && { deviceType }), tokenId }
-  }
-  const send = (body: Fields, patience?: number) => outcome(post('/settingnew/paramSet', body, patience), judgeCloud)
+/** Through the cloud: who is asked, and how the cloud says yes. */
+function cloudRoad({ post, device }: Cloud) {
+  const judge = ({ success, code }: Envelope): Outcome => (success ? 'done' : Number(code) === 2 ? 'busy' : 'refused')
   return {
-    async read() {
+    async read(path: string) {
       const { tokenId, sn, inverterSn, deviceType } = device()
-      const body = { tokenId, sn, inverterSn, deviceType }
-      const answer = await post('/settingnew/paramInit', body).catch(() => undefined)
-      return ordered((answer as Envelope | undefined)?.result, order)
+      const answer = await post(path, { tokenId, sn, inverterSn, deviceType }).catch(() => undefined)
+      return (answer as Envelope | undefined)?.result
     },
-    write: (values, manner) =>
-      send(
-        { optType: 'setReg', num: values.length, ...identity(manner), Data: JSON.stringify(values) },
-        manner?.patience,
-      ),
-    option: (name, fields) => send({ optType: name, ...identity(), ...fields }),
+    send(path: string, optType: string, fields: Fields, { untyped, patience }: Manner = {}) {
+      const { tokenId, sn, inverterSn, deviceType } = device()
+      const body = { optType, sn, inverterSn, ...(!untyped && { deviceType }), tokenId, ...fields }
+      return ended(post(path, body, patience), judge)
+    },
+  }
+}
+
+/** On the device's own Wi-Fi: its password goes with every request, and a yes is a text that begins with Y. */
+const localRoad = {
+  pwd: () => sessionStorage.getItem('bdPwd') ?? '',
+  read: () => localPost({ optType: 'ReadSetData', pwd: localRoad.pwd() }).catch(() => undefined),
+  send: (optType: string, fields: Fields, { patience }: Manner = {}) =>
+    ended(localPost({ optType, pwd: localRoad.pwd(), ...fields }, patience), (answer: unknown) =>
+      String(answer).startsWith('Y') ? 'done' : 'refused',
+    ),
+}
+
+export function cloudRegisters(cloud: Cloud, order: Order): Channel {
+  const road = cloudRoad(cloud)
+  const path = '/settingnew/paramSet'
+  return {
+    read: async () => ordered(await road.read('/settingnew/paramInit'), order),
+    write: (values, manner) => road.send(path, 'setReg', { num: values.length, Data: JSON.stringify(values) }, manner),
     setClock(moment) {
       const [year, ...rest] = momentParts(moment)
-      return send({ optType: 'setRTC', ...identity(), YMDHMS: [year! - 2000, ...rest.map(twoDigits)] })
+      return road.send(path, 'setRTC', { YMDHMS: [year! - 2000, ...rest.map(twoDigits)] })
     },
+    option: (name, fields) => road.send(path, name, fields),
   }
 }
 
 export function localRegisters(order: Order): Channel {
-  const send = (body: Fields, patience?: number) => outcome(localPost(body, patience), judgeLocal)
-  const pwd = () => sessionStorage.getItem('bdPwd') ?? ''
   return {
-    read: async () => ordered(await localPost({ optType: 'ReadSetData', pwd: pwd() }).catch(() => undefined), order),
-    write(values, { field = 'data', patience } = {}) {
+    read: async () => ordered(await localRoad.read(), order),
+    write(values, manner) {
       const texts = values.map(({ reg, val }) => ({ reg, val: String(val) }))
       const registers = JSON.stringify({ num: values.length, Data: texts })
-      return send({ optType: 'setReg', pwd: pwd(), [field]: registers }, patience)
+      return localRoad.send('setReg', { [manner?.field ?? 'data']: registers }, manner)
     },
-    option: (name, fields) => send({ optType: name, pwd: pwd(), ...fields }),
     setClock(moment) {
       const [year, ...rest] = momentParts(moment)
-      return send({ optType: 'setRTC', pwd: pwd(), YMDHMS: [year! - 2000, ...rest] })
+      return localRoad.send('setRTC', { YMDHMS: [year! - 2000, ...rest] })
     },
+    option: localRoad.send,
   }
 }
+
+/** The setting that owns these registers, as an older device wants to hear it. */
+function named(values: RegisterValue[], names: Names): [name: string, fields: Fields] | undefined {
+  const at: Words = (reg) => values.find((value) => value.reg === reg)?.val as number | undefined
+  for (const [name, spec] of Object.entries(names)) {
+    const single = typeof spec === 'number' || 'bits' in spec
+    const fields = Object.entries(single ? { Value: spec as At } : (spec as Record<string, At>))
+    const found = fields.map(([field, place]) => [field, placeOf(place).read(at)] as const)
+    if (found.some(([, value]) => value === undefined)) continue
+    return single
+      ? ['newParaSetting', { subOption: name, ...Object.fromEntries(found) }]
+      : [name, Object.fromEntries(found)]
+  }
+}
+
+const clockFields = (moment: number) => {
+  const [year, month, day, hour, minute] = momentParts(moment).map(twoDigits)
+  return { year, month, day, hour, minute }
+}
+
+const byName = (names: Names, send: (name: string, fields: Fields) => Promise<Outcome>) => ({
+  write(values: RegisterValue[]): Promise<Outcome> {
+    const setting = named(values, names)
+    return setting ? send(...setting) : Promise.resolve('refused')
+  },
+  setClock: (moment: number) => send('RTC', clockFields(moment)),
+  option: send,
+})
+
+/** The older protocol: settings have names, and the answer holds values as they are shown. */
+export function cloudNames(cloud: Cloud, order: Order, names: Names): Channel {
+  const road = cloudRoad(cloud)
+  return {
+    async read() {
+      const answer = await road.read('/setting/paramInit')
+      return ordered(typeof answer === 'string' && answer.startsWith('[') ? JSON.parse(answer) : undefined, order, true)
+    },
+    ...byName(names, (name, fields) => road.send('/setting/paramSet', name, fields)),
+  }
+}
+
+export const localNames = (order: Order, names: Names): Channel => ({
+  read: async () => ordered(await localRoad.read(), order, true),
+  ...byName(names, localRoad.send),
+})

@@ -15,8 +15,8 @@ function fake(words: Record<number, number>, outcome: () => Outcome = () => 'don
       if (end === 'done') for (const { reg, val } of values) words[reg] = Number(val)
       return end
     },
-    option: async () => 'done',
     setClock: async () => 'done',
+    option: async () => 'done',
   }
   return { device: openDevice(channel), written, words }
 }

@@ -1,8 +1,16 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { cloudRegisters, localRegisters, type Channel } from './channels.ts'
+import {
+  cloudNames,
+  cloudRegisters,
+  localNames,
+  localRegisters,
+  type Channel,
+  type Names,
+  type Order,
+} from './channels.ts'
 import { cipherOf } from './cipher.ts'
 import { openDevice } from './device.ts'
-import { high, low, moment } from './places.ts'
+import { high, low, moment, scaled } from './places.ts'
 import { asked, choice, clock, number, password, stepped, time, type ValueRow } from './rows.ts'
 
 const words = Array.from({ length: 12 }, () => 0)
@@ -97,4 +105,52 @@ test('an enciphered device gets and gives everything enciphered, and its passwor
     'optType=ReadSetData&pwd=p w',
   ])
   expect(fetched.mock.calls[0]![0]).toBe('https://192.168.10.10')
+})
+
+/** An older device: its answer has an order of its own, and its settings have names. */
+const order: Order = { 0: scaled(10, 30), 1: 17, 2: low(24), 3: scaled(100, high(24)) }
+const names: Names = {
+  VacMin: { VacMinValue: 30 },
+  ActivePowerLimit: { ActivePowerLimitValue: 17 },
+  PowerFactor: { P1Value: low(24), P2Value: high(24) },
+  MeterFunction: 40,
+}
+const older = {
+  tenths: number('', 30, '180.0 ~ 300.0 V'),
+  whole: number('', 17, '0 ~ 100 %'),
+  factor: number('', scaled(100, high(24)), '0.80 ~ 1.00'),
+}
+
+test.each([
+  ['tenths', 253.5, 'VacMin', { VacMinValue: 2535 }],
+  ['whole', 55, 'ActivePowerLimit', { ActivePowerLimitValue: 55 }],
+  ['factor', 0.95, 'PowerFactor', { P1Value: 1, P2Value: 95 }],
+] as const)('%s by name', async (name, value, option, fields) => {
+  const shown = [230, 80, 1, 0.9]
+  post.mockImplementation(async (path) =>
+    path.endsWith('Init') ? { result: JSON.stringify(shown) } : { success: true },
+  )
+  expect(await save(cloudNames({ post, device }, order, names), older[name], value)).toBe('done')
+  expect(post.mock.calls.map(([path]) => path)).toEqual(['/setting/paramInit', '/setting/paramSet'])
+  expect(post.mock.calls[1]![1]).toEqual({ ...device(), optType: option, ...fields })
+
+  fetched.mockImplementation(
+    async (_, { body }) => new Response(body.includes('ReadSetData') ? JSON.stringify(shown) : 'Y'),
+  )
+  const channel = localNames(order, names)
+  expect((await channel.read())!.get(30)).toBe(2300)
+  expect(await save(channel, older[name], value)).toBe('done')
+  const sent = Object.entries(fields)
+    .map((pair) => pair.join('='))
+    .join('&')
+  expect(fetched.mock.lastCall![1].body).toBe(`optType=${option}&pwd=p w&${sent}`)
+})
+
+test('settings under the common name, and the clock, by name', async () => {
+  const channel = cloudNames({ post, device }, order, names)
+  await channel.write([{ reg: 40, val: 1 }])
+  expect(post.mock.lastCall![1]).toMatchObject({ optType: 'newParaSetting', subOption: 'MeterFunction', Value: 1 })
+  await channel.setClock(Date.parse('2024-05-07T08:09Z') / 60_000)
+  const parts = { year: '2024', month: '05', day: '07', hour: '08', minute: '09' }
+  expect(post.mock.lastCall![1]).toMatchObject({ optType: 'RTC', ...parts })
 })

@@ -1,4 +1,4 @@
-import type { Order } from '../../device/channels.ts'
+import type { Names, Order } from '../../device/channels.ts'
 import type { Rows } from '../../device/rows.ts'
 import { edition } from './editions.ts'
 import { planned } from './planned.ts'
@@ -26,6 +26,8 @@ export interface Line {
   types: number[]
   /** Where a register stands in the list that the device answers with. */
   order?: Order
+  /** How its older devices call their settings; they have the pages with a twin in "PT". */
+  names?: Names
   /** The register of its grid standard. */
   safety?: number
   /** The device type under which the rules of its self test are filed, if not its first. */

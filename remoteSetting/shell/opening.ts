@@ -2,7 +2,7 @@ import { watchEffect } from 'vue'
 import { pause } from '../../base/poll.ts'
 import { toast } from '../../base/toast.ts'
 import { t } from '../../base/words.ts'
-import { cloudRegisters, localRegisters, type Channel } from '../../device/channels.ts'
+import { cloudNames, cloudRegisters, localNames, localRegisters, type Channel } from '../../device/channels.ts'
 import { openDevice, type Device } from '../../device/device.ts'
 import type { Rows, Section } from '../../device/rows.ts'
 import type { Line } from './lines.ts'
@@ -20,8 +20,8 @@ let coming: Promise<Opening> | undefined
 let opened: Opening
 
 /** Asks the device while the page and its table are still on their way. */
-export function begin(line: Line, rows: Rows, local: boolean) {
-  const device = connect(line, local)
+export function begin(line: Line, rows: Rows, local: boolean, older = false) {
+  const device = connect(line, local, older)
   void device.read().then((found) => found || toast(t('InvNoResponse'), 'error'))
   coming = rows().then((table) => ({ line, local, device, sections: table.default }))
 }
@@ -42,11 +42,11 @@ export function useOpening() {
   return opened
 }
 
-export const connect = (line: Line, local: boolean) => openDevice(channelOf(line, local))
+export const connect = (line: Line, local: boolean, older = false) => openDevice(channelOf(line, local, older))
 
-function channelOf({ order = 0 }: Line, local: boolean): Channel {
-  if (!local) return cloudRegisters(cloud, order)
-  const channel = localRegisters(order)
+function channelOf({ order = 0, names = {} }: Line, local: boolean, older: boolean): Channel {
+  if (!local) return older ? cloudNames(cloud, order, names) : cloudRegisters(cloud, order)
+  const channel = older ? localNames(order, names) : localRegisters(order)
   let rested: Promise<void> | undefined
   // The device's own service needs a moment between two pages.
   return { ...channel, read: () => (rested ??= pause(1000)).then(channel.read) }

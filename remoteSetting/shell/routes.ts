@@ -12,7 +12,7 @@ const enterPage = (line: Line, word: PageWord, local: boolean) => () => {
   const level = levelOf(word)
   if (level > 1 && granted() < level) return 'set' in line.pages ? startOf(line, local) : hubPath(local)
   if (level === 2 && !local) void askStandards(line.types[0]!)
-  begin(line, line.pages[word]!.rows, local)
+  begin(line, line.pages[word]!.rows, local, `${word}PT` in line.pages)
 }
 
 function routesOf(line: Line): RouteRecordRaw[] {

@@ -13,5 +13,5 @@ export async function knowledgeOf(type: number): Promise<Knowledge> {
   const tables: Rows[] = Object.values(line?.pages ?? {}).flatMap((page) => (page ? [page.rows] : []))
   if (line?.workMode) tables.push(line.workMode)
   const loaded = await Promise.all(tables.map(async (load) => flatten((await load()).default)))
-  return { rows: loaded.flat().filter((row) => 'place' in row), order: line?.order }
+  return { rows: loaded.flat().filter((row) => 'place' in row), order: line && (line.order ?? 0) }
 }

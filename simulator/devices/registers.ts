@@ -1,5 +1,5 @@
 import type { Order } from '../../device/channels.ts'
-import type { RegisterValue, Words } from '../../device/places.ts'
+import { placeOf, type RegisterValue, type Words } from '../../device/places.ts'
 import type { CommandRow, ShowRow, ValueRow } from '../../device/rows.ts'
 import type { World } from '../types.ts'
 import type { Device } from './list.ts'
@@ -34,9 +34,15 @@ const reader =
     words.get(reg) ?? 0
 
 function inOrder(words: Memory, order: Order) {
-  const places = typeof order === 'number' ? [...words.keys()].map((reg) => [reg, reg + order]) : Object.entries(order)
   const list: number[] = Array.from({ length: 400 }, () => 0)
-  for (const [reg, place] of places) if (Number(place) >= 0) list[Number(place)] = words.get(Number(reg)) ?? 0
+  if (typeof order === 'number') {
+    for (const [reg, word] of words) if (reg + order >= 0) list[reg + order] = word
+    return list
+  }
+  for (const [position, at] of Object.entries(order)) {
+    const { scale = 1, read } = placeOf(at)
+    list[Number(position)] = Math.round((read(reader(words)) ?? 0) * scale)
+  }
   return list
 }
 
