@@ -16,6 +16,7 @@ export function findDevice(text: string | null | undefined): Device | undefined 
     category: 1,
     siteId: siteId(place),
     firmware: '1.05',
+    faults: '',
     dongle: {},
   }
 }

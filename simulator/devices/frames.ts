@@ -19,7 +19,7 @@ export async function answerFrame(world: World, device: Device, text: string) {
   const [kind, size = 0] = bytes.slice(domainStart)
   const registers = await registersOf(world, device)
   const forModule = bytes[6] !== device.category
-  if (kind === kinds.live) return reply(words, liveWords(world).flatMap(little))
+  if (kind === kinds.live) return reply(words, liveWords(device).flatMap(little))
   if (kind === kinds.alarms) return reply(alarms, [0])
   if (kind === kinds.settings) return reply(words, registers.list().flatMap(little))
   if (!size) return reply(facts, forModule ? [0, ...ascii('V1.023')] : deviceFacts(device))
@@ -56,10 +56,13 @@ function items([count = 0, ...rest]: number[]): RegisterValue[] {
   return values
 }
 
-/** Two panels on a bright day; the figures sway a little. */
-function liveWords({ keep }: World) {
-  const counted = keep('micro inverter', () => ({ asked: 0 }))
-  const sway = Math.round(12 * Math.sin(counted.asked++))
-  const power = 640 + sway
-  return [2301, 28, power, 5001, 342, 338, 96, 95, 328 + sway, 312, 0, 18342, 0, 31, 0, 41]
+/** Panels on a bright day; the figures sway a little. */
+function liveWords({ type }: Device) {
+  const panels = type === 29 ? 4 : 2
+  const each = (value: number, spread: number) =>
+    Array.from({ length: panels }, (_, panel) => Math.round(value + spread * Math.sin(Date.now() / 9000 + panel)))
+  const powers = each(320, 12)
+  const power = powers.reduce((sum, value) => sum + value)
+  const rest = [0, 18342, 0, 31, 0, 41]
+  return [2301, Math.round(power / 23), power, 5001, ...each(340, 4), ...each(95, 3), ...powers, ...rest]
 }

@@ -10,6 +10,8 @@ export interface Device {
   category: number
   siteId: string
   firmware: string
+  /** Codes of what is wrong with it, joined by commas. */
+  faults: string
   dongle: Dongle
 }
 
@@ -27,29 +29,29 @@ export interface Dongle {
   password?: string
 }
 
-const device = (
-  name: string,
-  type: number,
-  [sn, wsn]: [string, string],
-  dongle: Dongle = {},
-  { category = 1, siteId = '100003', firmware = '1.05' } = {},
-): Device => ({ name, type, sn, wsn, dongle, category, siteId, firmware })
+type Rest = Partial<Pick<Device, 'category' | 'siteId' | 'firmware' | 'faults'>>
 
-/** What an installer finds in the cellars of a day. */
+const device = (name: string, type: number, serials: string, dongle: Dongle = {}, rest: Rest = {}): Device => {
+  const [sn, wsn] = serials.split(' ') as [string, string]
+  return { name, type, sn, wsn, dongle, category: 1, siteId: '100003', firmware: '1.05', faults: '', ...rest }
+}
+
+/** What an installer finds in the cellars of a month: each way to speak with a device is among them. */
 export const devices: Device[] = [
-  device('Wendra LV 10, storage inverter', 33, ['HB0000011', 'WF0000011'], { secure: true }, { siteId: '100001' }),
-  device('Sapol LV 5, storage inverter', 46, ['HB0000031', 'WF0000031'], { secure: true, enciphered: true }),
-  device('Hybrid LV 6, storage inverter', 102, ['HL60A2107', 'WFHL62107'], { password: '246810' }),
-  device('Boost Air Mini 3, roof only', 4, ['HB0000021', 'WF0000021'], { mute: true }, { siteId: '100002' }),
-  device('Micro inverter, two panels', 28, ['MI28A0021907', 'WFMI21907'], { frames: true }, { category: 2 }),
-  device('Commercial inverter', 104, ['HC104A0040', 'WFHC10440'], {}, { siteId: '100000' }),
-  device(
-    'Battery system',
-    1,
-    ['BSA000040', 'WFBSA0040'],
-    { batterySystem: 'master' },
-    { category: 3, siteId: '100000' },
-  ),
+  device('Wendra LV 10, at home', 33, 'HB0000011 WF0000011', { secure: true }, { siteId: '100001' }),
+  device('Sapol LV 5', 46, 'HB0000031 WF0000031', { secure: true, enciphered: true }),
+  device('Hybrid LV 6, with faults', 102, 'HL60A2107 WFHL62107', { password: '246810' }, { faults: '3,18' }),
+  device('Boost Air Mini 3, old dongle', 4, 'HB0000021 WF0000021', { mute: true }, { siteId: '100002' }),
+  device('Pelmo Hybrid, split phase', 11, 'HP11A0400 WFHP11040'),
+  device('Pelmo Hybrid G2', 20, 'HP20A0412 WFHP20041'),
+  device('Pelmo Hybrid G3', 47, 'HP47A0093 WFHP47009'),
+  device('Belko Hybrid 15 kW', 25, 'HK25A0177 WFHK25017', {}, { siteId: '100001' }),
+  device('Belko Hybrid 50 kW', 31, 'HK31A0008 WFHK31000', {}, { siteId: '100001' }),
+  device('Lunto GAVO', 36, 'HG36A0055 WFHG36005', {}, { siteId: '100001' }),
+  device('Commercial inverter', 104, 'HC104A040 WFHC10440', {}, { siteId: '100000' }),
+  device('Battery system', 1, 'BSA000040 WFBSA0040', { batterySystem: 'master' }, { category: 3, siteId: '100000' }),
+  device('Micro inverter, two panels', 28, 'MI28A2190 WFMI28219', { frames: true }, { category: 2 }),
+  device('Micro inverter, four panels', 29, 'MI29A0031 WFMI29003', { frames: true }, { category: 2 }),
 ]
 
 export const passwordOf = ({ dongle, wsn }: Device) => dongle.password ?? wsn
