@@ -1,7 +1,7 @@
 import type { ECBasicOption } from 'echarts/types/dist/shared'
 import { formatByUS } from '../format.ts'
 import { labelOf, type Named } from '../names.ts'
-import type { ChartPoint, ChartRecords, Curves } from './points.ts'
+import { type ChartPoint, type ChartRecords, type Curves, valueAt } from './points.ts'
 
 /** One curve, one colour of bars, or one part of a ring. */
 export interface ChartSeries extends Named {
@@ -37,6 +37,7 @@ export interface Look {
   text: string
   line: string
   card: string
+  font: string
 }
 
 /** A series with the colour that it has on this chart, whatever else is shown. */
@@ -65,22 +66,39 @@ export function axesOf(shown: readonly ChartSeries[]) {
   })
 }
 
-const small = { fontSize: 11, fontFamily: 'inherit' }
+/** Axes go by name, since those of hidden series leave gaps in their numbers. */
+const axisId = (unit = '') => `in ${unit}`
 
-function base(shown: readonly Painted[], look: Look): ECBasicOption {
-  const axes = axesOf(shown)
+interface Hit {
+  seriesId: string
+  value: unknown
+  name: string
+  axisValue: number
+}
+
+/** What is read at a finger's place: its title, and the value of each series. */
+interface Reading {
+  title(hit: Hit): string
+  value(series: ChartSeries, hits: Hit[]): unknown
+}
+
+const small = { fontSize: 11 }
+
+function base(shown: readonly Painted[], look: Look, { title, value }: Reading): ECBasicOption {
   return {
     useUTC: true,
     animation: false,
-    textStyle: { fontFamily: 'system-ui, -apple-system, Roboto, sans-serif' },
+    textStyle: { fontFamily: look.font },
     grid: { left: 8, right: 8, top: 28, bottom: 4 },
-    yAxis: axes.map(({ unit, position, offset }, index) => ({
+    dataZoom: { type: 'inside', throttle: 200, preventDefaultMouseMove: false },
+    yAxis: axesOf(shown).map(({ unit, position, offset }, index) => ({
       type: 'value',
+      id: axisId(unit),
       name: unit,
       position,
       offset,
       nameTextStyle: { ...small, color: look.text, align: position === 'left' ? 'right' : 'left' },
-      axisLabel: { ...small, color: look.text, formatter: (value: number) => formatByUS(value) },
+      axisLabel: { ...small, color: look.text, formatter: (tick: number) => formatByUS(tick) },
       splitLine: { show: index === 0, lineStyle: { color: look.line } },
       alignTicks: index > 0 && unit !== '%',
       ...(unit === '%' && { max: 100, interval: 20 }),
@@ -92,94 +110,81 @@ function base(shown: readonly Painted[], look: Look): ECBasicOption {
       backgroundColor: look.card,
       borderColor: look.line,
       textStyle: { color: look.text, fontSize: 12 },
-      axisPointer: { lineStyle: { color: look.text }, shadowStyle: { color: look.line, opacity: 0.5 } },
+      axisPointer: { lineStyle: { color: look.text } },
+      formatter: (hits: Hit[]) =>
+        hits[0]
+          ? tooltipText(
+              title(hits[0]),
+              shown.map((series) => ({ series, value: value(series, hits) })),
+            )
+          : '',
     },
   }
 }
 
-const axisOf = (series: ChartSeries, shown: readonly ChartSeries[]) =>
-  axesOf(shown).findIndex(({ unit }) => unit === (series.unit ?? ''))
+const common = (series: Painted) => ({
+  id: series.keyName,
+  name: labelOf(series),
+  yAxisId: axisId(series.unit),
+  color: series.color,
+})
 
-const two = (number: number) => String(number).padStart(2, '0')
-const clock = (time: number) => `${two(new Date(time).getUTCHours())}:${two(new Date(time).getUTCMinutes())}`
+const xAxis = (look: Look) => ({
+  axisLabel: { ...small, color: look.text, hideOverlap: true },
+  axisLine: { lineStyle: { color: look.line } },
+  axisTick: { show: false },
+})
+
+const clock = (time: number, length = 5) => new Date(time).toISOString().slice(11, 11 + length)
 
 /** Curves over time. `latest` is how much of the end is in sight at first, in milliseconds. */
 export function lineOptions(shown: readonly Painted[], curves: Curves, look: Look, latest?: number): ECBasicOption {
-  const end = Math.max(...shown.map((series) => curves.of(series.keyName)?.at(-2) ?? 0))
+  const end = Math.max(0, ...shown.map((series) => curves.of(series.keyName)?.at(-2) ?? 0))
+  const options = base(shown, look, {
+    title: ({ axisValue }) => clock(axisValue, axisValue % 60_000 ? 8 : 5),
+    // Curves are thinned out for drawing, each in its own way.
+    value: ({ keyName }, [hit]) => valueAt(curves.of(keyName) ?? new Float64Array(), hit!.axisValue),
+  })
+  const { axisLabel, ...axis } = xAxis(look)
   return {
-    ...base(shown, look),
-    tooltip: {
-      ...(base(shown, look).tooltip as object),
-      formatter: (hits: { seriesIndex: number; value: number[]; axisValue: number }[]) =>
-        tooltipText(
-          new Date(hits[0]?.axisValue ?? 0).toISOString().slice(11, 19).replace(/:00$/, ''),
-          hits.map((hit) => ({ series: shown[hit.seriesIndex]!, value: hit.value[1] })),
-        ),
-    },
-    dataZoom: {
-      type: 'inside',
-      throttle: 200,
-      preventDefaultMouseMove: false,
-      ...(latest && { startValue: end - latest }),
-    },
-    xAxis: {
-      type: 'time',
-      axisLabel: { ...small, color: look.text, hideOverlap: true, formatter: clock },
-      axisLine: { lineStyle: { color: look.line } },
-      axisTick: { show: false },
-    },
+    ...options,
+    dataZoom: { ...(options.dataZoom as object), ...(latest && { startValue: end - latest, endValue: end }) },
+    xAxis: { ...axis, type: 'time', axisLabel: { ...axisLabel, formatter: (time: number) => clock(time) } },
     series: shown.map((series) => ({
+      ...common(series),
       type: 'line',
-      id: series.keyName,
-      name: labelOf(series),
-      yAxisIndex: axisOf(series, shown),
       data: curves.of(series.keyName),
       dimensions: ['time', 'value'],
       showSymbol: false,
       sampling: 'lttb',
       lineStyle: { width: 2, type: series.dashed ? 'dashed' : 'solid' },
-      color: series.color,
       ...(series.area && { areaStyle: { opacity: 0.15 } }),
     })),
   }
 }
 
-const number = (point?: ChartPoint) => (point?.yais == null || point.yais === '' ? null : Number(point.yais))
+const numberOf = (point?: ChartPoint) => (point?.yais == null || point.yais === '' ? null : Number(point.yais))
 
-/** Bars side by side or on each other, by the texts of the first series. */
+/** Bars side by side or on each other, above the texts of the first series. */
 export function barOptions(shown: readonly Painted[], records: ChartRecords, look: Look): ECBasicOption {
-  const labels = (records[shown[0]?.keyName ?? ''] ?? []).map((point) => point.xais)
-  const tops = new Map(shown.map((series) => [series.stacks ?? series.keyName, series.keyName]))
+  const labels = (records[shown[0]?.keyName ?? ''] ?? []).map((point) => point.xais.replace(' ', '\n'))
+  const stack = (series: ChartSeries) => series.stacks ?? series.keyName
+  const tops = new Map(shown.map((series) => [stack(series), series]))
   return {
-    ...base(shown, look),
-    tooltip: {
-      ...(base(shown, look).tooltip as object),
-      formatter: (hits: { seriesIndex: number; value: unknown; name: string }[]) =>
-        tooltipText(
-          hits[0]?.name ?? '',
-          hits.map((hit) => ({ series: shown[hit.seriesIndex]!, value: hit.value })),
-        ),
-    },
-    dataZoom: { type: 'inside', throttle: 200, preventDefaultMouseMove: false },
-    xAxis: {
-      type: 'category',
-      data: labels,
-      axisLabel: { ...small, color: look.text, hideOverlap: true },
-      axisLine: { lineStyle: { color: look.line } },
-      axisTick: { show: false },
-    },
+    ...base(shown, look, {
+      title: ({ name }) => name,
+      value: ({ keyName }, hits) => hits.find(({ seriesId }) => seriesId === keyName)?.value,
+    }),
+    xAxis: { ...xAxis(look), type: 'category', data: labels },
     series: shown.map((series) => ({
+      ...common(series),
       type: 'bar',
-      id: series.keyName,
-      name: labelOf(series),
-      yAxisIndex: axisOf(series, shown),
-      stack: series.stacks ?? series.keyName,
-      color: series.color,
+      stack: stack(series),
       barMaxWidth: 20,
       barGap: '15%',
       data: (records[series.keyName] ?? []).map((point) => {
-        const value = number(point)
-        const end = tops.get(series.stacks ?? series.keyName) === series.keyName ? 4 : 0
+        const value = numberOf(point)
+        const end = tops.get(stack(series)) === series ? 4 : 0
         return { value, itemStyle: { borderRadius: (value ?? 0) > 0 ? [end, end, 0, 0] : [0, 0, end, end] } }
       }),
     })),
@@ -189,7 +194,7 @@ export function barOptions(shown: readonly Painted[], records: ChartRecords, loo
 /** Shares of a whole, one after the other around a ring; what is left of it stays empty. */
 export function ringOptions(shown: readonly Painted[], records: ChartRecords, look: Look): ECBasicOption {
   const parts = shown
-    .map((series) => ({ series, value: number(records[series.keyName]?.[0]) ?? 0 }))
+    .map(({ keyName, color }) => ({ value: numberOf(records[keyName]?.[0]) ?? 0, itemStyle: { color } }))
     .filter(({ value }) => value > 0)
   const rest = Math.max(0, 1 - parts.reduce((sum, { value }) => sum + value, 0))
   return {
@@ -200,10 +205,7 @@ export function ringOptions(shown: readonly Painted[], records: ChartRecords, lo
       silent: true,
       label: { show: false },
       itemStyle: { borderRadius: 6, borderColor: look.card, borderWidth: 2 },
-      data: [
-        ...parts.map(({ series, value }) => ({ value, itemStyle: { color: series.color } })),
-        { value: rest, itemStyle: { color: look.line } },
-      ],
+      data: [...parts, { value: rest, itemStyle: { color: look.line } }],
     },
   }
 }

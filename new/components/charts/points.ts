@@ -16,6 +16,15 @@ export function timeOf(text: string): number {
 
 const valueOf = ({ yais }: ChartPoint) => (yais === null || yais === '' ? Number.NaN : Number(yais))
 
+/** What was drawn or taken, whatever its sign. */
+export const absolute = (records: ChartRecords): ChartRecords =>
+  Object.fromEntries(
+    Object.entries(records).map(([key, points]) => [
+      key,
+      points.map((point) => ({ ...point, yais: point.yais && Math.abs(Number(point.yais)) })),
+    ]),
+  )
+
 interface Curve {
   /** Time and value in turn, with room for more at the end. A gap is a value that is no number. */
   pairs: Float64Array
@@ -44,6 +53,22 @@ export interface Curves {
   /** Adds the first point of each list. A curve that got none has a gap there. */
   push(records: ChartRecords): void
   replace(records: ChartRecords): void
+}
+
+const NEAR = 15 * 60_000
+
+/** The value of the point next to a time; none when there is none nearby. */
+export function valueAt(pairs: Float64Array, time: number): number | undefined {
+  let low = 0
+  let high = pairs.length / 2 - 1
+  while (low < high) {
+    const middle = (low + high) >> 1
+    if (pairs[middle * 2]! < time) low = middle + 1
+    else high = middle
+  }
+  const away = (point: number) => Math.abs((pairs[point * 2] ?? Infinity) - time)
+  const next = away(low - 1) < away(low) ? low - 1 : low
+  return away(next) <= NEAR ? pairs[next * 2 + 1] : undefined
 }
 
 /** The curves of a chart. A day of ten-second points takes a push without being built anew. */
