@@ -1,4 +1,5 @@
 import { picture } from '../home/pictures.ts'
+import { countries } from '../home/countries.ts'
 import { pageOf } from '../home/pages.ts'
 import { serial, siteId, works } from '../home/sites.ts'
 import { changes, sitesOf, stateOf, statusOf, askedAbout } from '../home/asked.ts'
@@ -46,24 +47,3 @@ export default {
 
   'POST /mesh/app/v2/country/list': () => countries.map(([countryCode, countryName]) => ({ countryCode, countryName })),
 } satisfies Answers
-
-const countries = Object.entries({
-  AU: 'Australia',
-  AT: 'Austria',
-  BE: 'Belgium',
-  CZ: 'Czech Republic',
-  DK: 'Denmark',
-  FR: 'France',
-  DE: 'Germany',
-  IE: 'Ireland',
-  IT: 'Italy',
-  JP: 'Japan',
-  NL: 'Netherlands',
-  PL: 'Poland',
-  PT: 'Portugal',
-  ES: 'Spain',
-  SE: 'Sweden',
-  CH: 'Switzerland',
-  GB: 'United Kingdom',
-  US: 'United States',
-})

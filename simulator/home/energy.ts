@@ -1,4 +1,4 @@
-import { chance } from './chance.ts'
+import { drift } from './chance.ts'
 import { dayOf, hourOf, monthOf } from './days.ts'
 import { type Habits, type Loads, loads } from './loads.ts'
 import { buying, selling } from './prices.ts'
@@ -169,7 +169,7 @@ export function createSite(plan: Plan) {
     const flows = combine(a.flows, b.flows, (a, b) => a + (b - a) * part)
     return {
       hour,
-      flows: restless(flows, a.flows, b.flows, part, chance(seed, day * steps + step)),
+      flows: restless(flows, a.flows, b.flows, swing(seed + day * steps + step, part)),
       total: plus(a.total, energy(a.flows, flows, hours * part)),
       stored: a.stored + (b.stored - a.stored) * part,
     }
@@ -191,16 +191,23 @@ export function createSite(plan: Plan) {
 }
 export type Site = ReturnType<typeof createSite>
 
+/** -1 to 1 in steps of ten seconds. What the first half of the five minutes adds, the second takes away again. */
+function swing(seed: number, part: number) {
+  const slot = Math.floor(part * 30 + 1e-6)
+  const value = 2 * drift(seed, min(slot, 29 - slot) / 2.5) - 1
+  return slot < 15 ? value : -value
+}
+
 /** A home is never still: between two moments its load swings around the line, and what feeds it most follows. */
-function restless(flows: Flows, a: Flows, b: Flows, part: number, luck: number): Flows {
+function restless(flows: Flows, a: Flows, b: Flows, share: number): Flows {
   const steady = (name: keyof Flows) => min(a[name], b[name])
   const largest = (...names: (keyof Flows)[]) =>
     names.reduce((best, name) => (steady(name) > steady(best) ? name : best))
   const source = largest('batteryToHome', 'gridToHome', 'solarToHome')
   const rest = largest('solarToBattery', 'solarToGrid')
   const room = source === 'solarToHome' ? min(steady(source), steady(rest)) : steady(source)
-  const swing = min(120, room * 0.15) * Math.sin(2 * Math.PI * part * Math.ceil(luck * 5))
-  const moved = { ...flows, [source]: flows[source] + swing }
-  if (source === 'solarToHome') moved[rest] -= swing
+  const watts = min(150, room * 0.15) * share
+  const moved = { ...flows, [source]: flows[source] + watts }
+  if (source === 'solarToHome') moved[rest] -= watts
   return moved
 }

@@ -1,0 +1,21 @@
+/** The countries that a person can choose, by code. */
+export const countries = Object.entries({
+  AU: 'Australia',
+  AT: 'Austria',
+  BE: 'Belgium',
+  CZ: 'Czech Republic',
+  DK: 'Denmark',
+  FR: 'France',
+  DE: 'Germany',
+  IE: 'Ireland',
+  IT: 'Italy',
+  JP: 'Japan',
+  NL: 'Netherlands',
+  PL: 'Poland',
+  PT: 'Portugal',
+  ES: 'Spain',
+  SE: 'Sweden',
+  CH: 'Switzerland',
+  GB: 'United Kingdom',
+  US: 'United States',
+})
