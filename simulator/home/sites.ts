@@ -17,10 +17,10 @@ export interface Place {
   plan: Omit<Plan, 'seed' | 'since' | 'inverter'>
   /** The dongle of an older inverter knows nothing of ten-second data. */
   slowDongle?: boolean
+  /** It reaches the cloud over the mobile network. */
   mobile?: boolean
   /** Nobody has heard from it for so many days. */
   silent?: number
-  heatPump?: boolean
 }
 
 const lastYear = Date.UTC(new Date().getFullYear() - 1, 0, 1) / 86_400_000
