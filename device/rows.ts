@@ -48,6 +48,7 @@ export interface NumberRow extends Valued {
 export interface ChoiceRow extends Valued {
   kind: 'choice'
   options: Options | ((at: Words) => Options)
+  unit?: string
 }
 export interface TimeRow extends Valued {
   kind: 'time'
@@ -200,6 +201,9 @@ export const where = (holds: Condition, rows: Row[]): Row[] =>
     const { when } = row
     return { ...row, when: when ? (at, asRead) => holds(at, asRead) && when(at, asRead) : holds }
   })
+
+/** The unit of a choice among figures. */
+export const measured = (unit: string, row: ChoiceRow): ChoiceRow => ({ ...row, unit })
 
 /** Only every so many of a number's unit, or of a time's minutes, can be chosen. */
 export function stepped<R extends NumberRow | TimeRow>(step: number, row: R): R {

@@ -23,6 +23,9 @@ export const optionsOf = ({ options }: ChoiceRow, at: Words): (Option & { label:
 
 export const rangeOf = ({ range }: NumberRow, at: Words) => (typeof range === 'function' ? range(at) : range)
 
+export const unitOf = (row: ValueRow, at: Words) =>
+  row.kind === 'number' ? rangeOf(row, at).unit : row.kind === 'choice' ? row.unit : undefined
+
 /** A value as people read it. One that no option carries stays empty. */
 export function valueText(row: ValueRow | ShowRow, value: number | undefined, at: Words): string {
   if (value === undefined) return ''

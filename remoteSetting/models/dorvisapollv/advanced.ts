@@ -5,6 +5,7 @@ import {
   command,
   custom,
   divider,
+  measured,
   number,
   password,
   section,
@@ -85,7 +86,7 @@ export default [
   section('Self_Test', [custom(() => import('../../pages/SelfTest.vue'))], (at) => [9, 32].includes(safetyCode(at)!)),
   section('EPS_setting', [
     section('EPSMute', [choice('Mute', 49, onOff)]),
-    choice('Frequency', 135, { '=50': 0, '=60': 1 }),
+    measured('Hz', choice('Frequency', 135, { '=50': 0, '=60': 1 })),
     number('MinSoc', 136, '10 ~ 25 %'),
     number('MinESCSOC', 192, '15 ~ 100 %'),
     choice('SuperBackup', 222, onOff),
