@@ -1,0 +1,71 @@
+import { expect, test, type Page } from '@playwright/test'
+
+const inverter = 'sn=HB0000031&wifiSn=WF0000031&inverterType=46&lang=en_US'
+const open = (page: Page, path: string) => page.goto(`/old/remoteSetting/index.html#${path}?${inverter}`)
+
+const section = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+const row = (page: Page, name: string) => page.locator('form').filter({ has: page.getByLabel(name) })
+
+async function save(page: Page, name: string, value: string) {
+  await row(page, name).getByLabel(name).fill(value)
+  await row(page, name).getByRole('button', { name: 'Save' }).tap()
+}
+
+async function unlock(page: Page, code: string) {
+  await page.getByText('More settings').tap()
+  await page.getByLabel('Access code').fill(code)
+  await page.getByRole('button', { name: 'OK' }).tap()
+}
+
+/** Bad days of the simulated devices, for the world of this browser alone. */
+async function switchOn(page: Page, switches: Record<string, boolean>) {
+  const world = (await page.context().cookies()).find(({ name }) => name === 'world')!.value
+  await page.request.post(`/phone/${world}/`, { data: { switches } })
+}
+
+test('an installer sets an inverter through the cloud, and finds it so on its own Wi-Fi', async ({ page }) => {
+  await open(page, '/dorvisapollvset')
+  await unlock(page, '2223')
+  await expect(page.getByText('does not accept this code')).toBeVisible()
+  await unlock(page, '2222')
+  await page.getByText('Advanced settings').tap()
+
+  await section(page, 'Power limit').tap()
+  await expect(page.getByLabel('Power limit')).not.toHaveValue('')
+  await save(page, 'Power limit', '120')
+  await expect(page.getByText('Range：0 ~ 100')).toBeVisible()
+  await save(page, 'Power limit', '80')
+  await expect(page.getByText('Saved', { exact: true })).toBeVisible()
+
+  await page.evaluate(() => {
+    localStorage.setItem('isRemote', '0')
+    Object.assign(sessionStorage, { bdPwd: 'WF0000031', RegSN: 'WF0000031', LocalDomain: '1' })
+  })
+  await open(page, '/bddorvisapollvadvanced')
+  await section(page, 'Power limit').tap()
+  await expect(page.getByLabel('Power limit')).toHaveValue('80')
+})
+
+test('a refused write is told and not kept, and rows follow an accepted one at once', async ({ page }) => {
+  await open(page, '/dorvisapollvbasic')
+  await section(page, 'Feed-in priority').tap()
+  const level = page.getByLabel('Minimum charge level')
+  await expect(level).not.toHaveValue('')
+  const before = await level.inputValue()
+  await switchOn(page, { refuseWrites: true })
+  await save(page, 'Minimum charge level', '33')
+  await expect(page.getByText('Not saved')).toBeVisible()
+  await expect(level).toHaveValue('33')
+  await page.getByLabel('Refresh').tap()
+  await expect(level).toHaveValue(before)
+  await switchOn(page, { refuseWrites: false })
+
+  await section(page, 'Self use').tap()
+  await expect(page.getByLabel('Charge Soc to')).toBeHidden()
+  await page.getByLabel('Charge from the grid').tap()
+  await page.getByRole('button', { name: 'On', exact: true }).tap()
+  await page.getByRole('button', { name: 'OK' }).tap()
+  await expect(page.getByLabel('Charge Soc to')).toBeHidden()
+  await row(page, 'Charge from the grid').getByRole('button', { name: 'Save' }).tap()
+  await expect(page.getByLabel('Charge Soc to')).toBeVisible()
+})
