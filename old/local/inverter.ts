@@ -103,7 +103,11 @@ export function homeOf(reply: DataReply, before?: { secondMeter: boolean; solarI
     secondMeter,
     solarInverter,
     hasBattery: !(isExtended && values.InverterConfigStatus! & 1),
-    third: isExtended ? { power: values.TotalThirdDevicePower, energy: values.TotalThirdDeviceYield || 0 } : undefined,
+    /** Devices of other makers, where there are any. */
+    third:
+      isExtended && (third || values.TotalThirdDeviceYield)
+        ? { power: third, energy: values.TotalThirdDeviceYield }
+        : undefined,
     values,
     flow: MyFlowChar(
       ...([feedin, grid, pv, battery, load].map((value) => value ?? 0) as [number, number, number, number, number]),

@@ -327,7 +327,7 @@ const commercialLiveMap: LiveMap = {
 }
 
 /** Modules that report transport type 0 send values as they are shown, one in each place. */
-const directLiveLayout = {
+export const directLiveLayout = {
   Idc1: 0,
   Idc2: 1,
   Vdc1: 2,

@@ -40,7 +40,12 @@ describe('the entry of the app', () => {
 
   test('a server of its own stands in region 1, and no password is kept', async () => {
     await enter({ userType: 1, domain: 'https://eu.vexara.example', passwordapp: 'secret', lang: 'pt_PT' })
-    expect(stored('domain', 'userCenterDomain', 'lan', 'role')).toEqual(['1', 'https://eu.vexara.example', 'en_US', '3'])
+    expect(stored('domain', 'userCenterDomain', 'lan', 'role')).toEqual([
+      '1',
+      'https://eu.vexara.example',
+      'en_US',
+      '3',
+    ])
     expect(JSON.stringify([...(localStorage as never), ...(sessionStorage as never)])).not.toContain('secret')
   })
 
@@ -78,6 +83,9 @@ test('the version check offers, insists, or stays quiet', () => {
     version: '7',
     url: store,
   })
-  expect(offerOf({ upFlag: 1, cancelFlag: 1, cancelRemark: 'Off', result: {} })).toMatchObject({ isForced: true, text: 'Off' })
+  expect(offerOf({ upFlag: 1, cancelFlag: 1, cancelRemark: 'Off', result: {} })).toMatchObject({
+    isForced: true,
+    text: 'Off',
+  })
   expect(offerOf({ upFlag: 2, result: { betaRemark: 'Beta', betaVersion: '8' } })).toMatchObject({ version: '8' })
 })

@@ -24,6 +24,10 @@ export interface Dongle {
   mute?: true
   /** Speaks in byte frames, as micro inverters do. */
   frames?: true
+  /** Gives live values as they are shown, not as words. */
+  direct?: true
+  /** Reaches the cloud over 4G, and has a page of its own. */
+  cellular?: true
   batterySystem?: 'master' | 'slave'
   /** In place of the registration number. */
   password?: string
@@ -43,7 +47,8 @@ export const devices: Device[] = [
   device('Hybrid LV 6, with faults', 102, 'HL60A2107 WFHL62107', { password: '246810' }, { faults: '3,18' }),
   device('Boost Air Mini 3, old dongle', 4, 'HB0000021 WF0000021', { mute: true }, { siteId: '100002' }),
   device('Pelmo Hybrid, split phase', 11, 'HP11A0400 WFHP11040'),
-  device('Pelmo Hybrid G2', 20, 'HP20A0412 WFHP20041'),
+  device('Hybrid G3 5, oldest dongle', 3, 'HG03A0101 WFHG03010', { mute: true, direct: true }),
+  device('Pelmo Hybrid G2, 4G dongle', 20, 'HP20A0412 WFHP20041', { cellular: true }, { faults: '3,11' }),
   device('Pelmo Hybrid G3', 47, 'HP47A0093 WFHP47009'),
   device('Belko Hybrid 15 kW', 25, 'HK25A0177 WFHK25017', {}, { siteId: '100001' }),
   device('Belko Hybrid 50 kW', 31, 'HK31A0008 WFHK31000', {}, { siteId: '100001' }),

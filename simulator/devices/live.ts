@@ -1,4 +1,4 @@
-import { liveMaps, type LiveName } from '../../old/local/liveMaps.ts'
+import { directLiveLayout, liveMaps, type LiveName } from '../../old/local/liveMaps.ts'
 import { dayOf } from '../home/days.ts'
 import { minus, sides } from '../home/energy.ts'
 import { measured } from '../home/measures.ts'
@@ -6,7 +6,7 @@ import { energyOf, placeOf } from '../home/sites.ts'
 import type { Device } from './list.ts'
 
 /** The figures of the home that the device stands in, as its live words hold them. */
-export function liveWords({ type, siteId }: Device): number[] {
+export function liveWords({ type, siteId, dongle }: Device): number[] {
   const place = placeOf(Number(siteId) - 100_000)
   const now = new Date()
   const site = energyOf(place)
@@ -37,7 +37,11 @@ export function liveWords({ type, siteId }: Device): number[] {
     values[`Grid${phase}Current`] = seen[`ac${index + 1}Current`]
     values[`Freqac${phase}`] = seen.gridFrequency
   }
-  return wordsOf(type, values)
+  if (!dongle.direct) return wordsOf(type, values)
+  values.OutputPower = (values.GridAPower ?? 0) + (values.GridBPower ?? 0) + (values.GridCPower ?? 0)
+  const shown: number[] = Array.from({ length: 100 }, () => 0)
+  for (const [name, position] of Object.entries(directLiveLayout)) shown[position] = values[name as LiveName] ?? 0
+  return shown
 }
 
 function wordsOf(type: number, values: Partial<Record<LiveName, number | undefined>>) {

@@ -37,8 +37,10 @@ const operations: Record<string, (asked: Asked) => unknown> = {
   ReadSetData: ({ registers }) => registers.list(),
 
   ReadRealTimeData({ device }) {
-    const { sn, type, firmware } = device
-    const Information = [0, type, sn, 0, firmware, 0, firmware, 0, 0, 1, 1, 0]
+    const { sn, type, firmware, dongle } = device
+    const facts = [sn, 0, firmware, 0, firmware, 0]
+    const about = dongle.direct ? [0, ...facts] : [...facts, 0]
+    const Information = [0, type, ...about, dongle.direct ? 0 : 1, dongle.cellular ? 1 : 0, 0]
     return { SN: sn, Data: liveWords(device), Information, Error: { ErrorCode: device.faults }, type }
   },
 
