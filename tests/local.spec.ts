@@ -1,0 +1,96 @@
+import { expect, test, type FrameLocator, type Page } from '@playwright/test'
+
+test.use({ viewport: { width: 1280, height: 1000 }, isMobile: false, hasTouch: false })
+
+/** The login page of devices on site, in the phone. */
+async function onSite(page: Page): Promise<FrameLocator> {
+  await page.goto('/')
+  await page.getByText('On site').click()
+  return page.frameLocator('iframe').last()
+}
+
+async function connect(view: FrameLocator, number: string) {
+  await view.getByLabel('Registration number').fill(number)
+  await view.getByRole('button', { name: /^(Connect|Try again)$/ }).click()
+}
+
+/** The person agrees to whatever the phone asks on the way. */
+async function agree(page: Page, answers = ['Allow', 'Allow', 'Join']) {
+  for (const name of answers) await page.getByRole('button', { name, exact: true }).click()
+}
+
+test('from the registration number to living figures, and back to the own Wi-Fi', async ({ page }) => {
+  const view = await onSite(page)
+  await connect(view, 'WFHP20041')
+  await expect(view.getByText('Joining Wifi_WFHP20041')).toBeVisible()
+  await agree(page)
+  await expect(view.getByText(/^\d[\d.]*\s*[kM]Wh$/).first()).toBeVisible()
+
+  await view.getByRole('link', { name: 'Alarms' }).click()
+  await expect(view.getByText('GridVoltFault')).toBeVisible()
+  await view.getByRole('link', { name: 'Data' }).click()
+  await view.getByRole('button', { name: 'About' }).click()
+  await expect(view.getByText('HP20A0412')).toBeVisible()
+  await view.getByRole('link', { name: 'Dongle' }).click()
+  await expect(view.getByText('89490200001234567890')).toBeVisible()
+
+  await view.getByRole('link', { name: 'Home' }).click()
+  await view.getByRole('button', { name: 'Back' }).click()
+  await expect(view.getByText('Choose your usual Wi-Fi')).toBeVisible()
+})
+
+test('a changed password is asked for, and a wrong one has a way on', async ({ page }) => {
+  const view = await onSite(page)
+  await connect(view, 'WFHL62107')
+  await agree(page)
+  const word = view.getByLabel('Device password')
+  await word.fill('1111')
+  await view.getByRole('button', { name: 'OK' }).click()
+  await expect(view.getByRole('alert')).toContainText('Incorrect password')
+  await view.getByRole('button', { name: 'Try again' }).click()
+  await word.fill('246810')
+  await view.getByRole('button', { name: 'OK' }).click()
+  await expect(view.getByText('Normal')).toBeVisible()
+})
+
+test('a phone that can not join says what to do', async ({ page }) => {
+  const view = await onSite(page)
+  await connect(view, 'WF0000011')
+  await agree(page, ['Allow', 'Allow', 'Cancel'])
+  await expect(view.getByRole('alert')).toContainText('choose Wifi_WF0000011 yourself')
+  await connect(view, 'WF0000011')
+  await agree(page, ['Join'])
+  await expect(view.getByText('Normal')).toBeVisible()
+})
+
+test('a connection that is lost leaves the old values and a way back', async ({ page }) => {
+  const view = await onSite(page)
+  await connect(view, 'WF0000021')
+  await agree(page)
+  await expect(view.getByText('Normal')).toBeVisible()
+  await page.getByText('Device offline').click()
+  await view.getByRole('link', { name: 'Alarms' }).click()
+  await expect(view.getByText('gone back to a network with internet')).toBeVisible()
+  await page.getByText('Device offline').click()
+  await view.getByRole('button', { name: 'Try again' }).click()
+  await expect(view.getByText('The device reports no faults.')).toBeVisible()
+})
+
+test('a micro inverter needs no password', async ({ page }) => {
+  const view = await onSite(page)
+  await connect(view, 'WFMI28219')
+  await agree(page)
+  await expect(view.getByText(/^\d+W$/)).toBeVisible()
+  await view.getByRole('link', { name: 'Data' }).click()
+  await expect(view.getByText('MI28A2190')).toBeVisible()
+})
+
+test('the self-check tells each result as it comes', async ({ page }) => {
+  const view = await onSite(page)
+  await connect(view, 'WFHP20041')
+  await agree(page)
+  await view.getByRole('button', { name: 'Self-check' }).click()
+  await view.getByRole('button', { name: 'Check everything' }).click()
+  await expect(view.getByText('Part 1 failed, code 4')).toBeVisible()
+  await expect(view.getByRole('button', { name: 'Check everything' })).toBeEnabled({ timeout: 15_000 })
+})
