@@ -17,6 +17,12 @@ const fronts = {
   chat: ['onlineChat.html', 'web/onlineChat.html'],
 }
 
+/** Texts that a start page asks for before its code is there. */
+const catalogs: Record<string, string[]> = {
+  new: readdirSync('new/catalogs').filter((file) => file.endsWith('.json')),
+  remoteSetting: ['en_US.json'],
+}
+
 const environments = Object.entries(fronts).map(([folder, pages]): [string, EnvironmentOptions] => [
   folder.replace('/', '_'),
   {
@@ -37,11 +43,9 @@ const beside: Plugin = {
     const folder = posix.dirname(this.environment.config.build.assetsDir) as keyof typeof fronts
     const emit = (fileName: string, source: string) => this.emitFile({ type: 'asset', fileName, source })
     emit(`${folder}/version.json`, JSON.stringify({ version: stamp }))
-    if (folder === 'new') {
-      emit('new/sw.js', readFileSync('new/sw.js', 'utf8'))
-      for (const file of readdirSync('new/catalogs').filter((name) => name.endsWith('.json')))
-        emit(`new/catalogs/${file}`, JSON.stringify(JSON.parse(readFileSync(`new/catalogs/${file}`, 'utf8'))))
-    }
+    if (folder === 'new') emit('new/sw.js', readFileSync('new/sw.js', 'utf8'))
+    for (const file of catalogs[folder] ?? [])
+      emit(`${folder}/catalogs/${file}`, JSON.stringify(JSON.parse(readFileSync(`${folder}/catalogs/${file}`, 'utf8'))))
     for (const place of new Set(fronts[folder].map((page) => posix.join(folder, posix.dirname(page)))))
       emit(`${place}/settings.js`, readFileSync('settings.js', 'utf8'))
   },
@@ -50,7 +54,7 @@ const beside: Plugin = {
 export default defineConfig(({ command }) => ({
   base: './',
   appType: 'mpa',
-  define: { __BUILD__: stamp },
+  define: { __BUILD__: stamp, __VUE_OPTIONS_API__: false },
   plugins: [vue(), controlStyles(), beside, simulator()],
   server: { host: '127.0.0.1', cors: false },
   preview: { host: '127.0.0.1', cors: false },

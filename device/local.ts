@@ -1,5 +1,4 @@
 import { settings } from '../base/settings.ts'
-import { cipherOf } from './cipher.ts'
 
 export type Fields = Record<string, unknown>
 
@@ -29,7 +28,8 @@ function parsed(text: string): unknown {
 }
 
 async function post(text: string, { address, patience }: ReturnType<typeof road>, type?: string): Promise<unknown> {
-  const cipher = session('encryption') === '1' ? cipherOf(session('RegSN')) : undefined
+  // Most visits never need it, and it is heavy.
+  const cipher = session('encryption') === '1' && (await import('./cipher.ts')).cipherOf(session('RegSN'))
   const clock = new AbortController()
   const timer = setTimeout(() => clock.abort(), patience)
   try {

@@ -1,16 +1,16 @@
 import { setWords, type Texts } from '../../base/words.ts'
-import { edition, language } from './editions.ts'
+import { language } from './editions.ts'
 
-const catalogs = import.meta.glob<Texts>('../catalogs/*.json', { import: 'default' })
-const load = (name: string) => catalogs[`../catalogs/${name}.json`]?.()
+declare global {
+  /** The English texts: the start page asks for them while the code is still on its way. */
+  var english: Promise<Texts>
+}
 
-/** An edition's own words come before the common ones, and English fills what a language lacks. */
+const others = import.meta.glob<Texts>(['../catalogs/*.json', '!../catalogs/en_US.json'], { import: 'default' })
+
+/** English fills what a language lacks. */
 export async function loadCatalog(code = language()) {
   document.documentElement.lang = code.replace('_', '-')
-  const texts = await Promise.all([
-    load(`${edition()}/${code}`),
-    code === 'en_US' ? undefined : load(code),
-    load('en_US'),
-  ])
-  setWords(...texts.filter((found) => found !== undefined))
+  const [own, english] = await Promise.all([others[`../catalogs/${code}.json`]?.(), globalThis.english])
+  setWords(...(own ? [own, english] : [english]))
 }

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import { entryOf, hubPage, lineOf, lines, startOf } from './lines.ts'
+import { addressesOf, entryOf, hubPage, lineOf, lines, startOf } from './lines.ts'
 import routes from './routes.ts'
 
 beforeEach(() => localStorage.clear())
@@ -47,10 +47,11 @@ test('the gerrowin edition starts some lines at paths of its own, but only throu
 test('every device type has one line, and every path one page', () => {
   const types = lines.flatMap((line) => line.types)
   expect(new Set(types).size).toBe(types.length)
-  const paths = routes.map(({ path }) => path.toLowerCase())
-  expect(paths.filter((path, index) => paths.indexOf(path) !== index)).toEqual([])
-  // Spelt as other front ends and earlier versions write them.
+  const paths = [...routes, ...lines.flatMap(addressesOf)].map(({ path }) => path)
+  const spelt = new Set(paths.map((path) => path.toLowerCase()))
+  expect(new Set(paths).size).toBe(spelt.size)
+  // As other front ends write them.
   const known =
     '/bdbelkohybrid5060kwsetList /belkohybrid5060kwsetlist /inverter14list /inverter5superPT /kavriesshbadvanced2'
-  expect(routes.map(({ path }) => path)).toEqual(expect.arrayContaining(known.split(' ')))
+  expect(paths).toEqual(expect.arrayContaining(known.split(' ')))
 })

@@ -76,7 +76,24 @@ export const isThreePhase = (type: unknown) => /^(Belko|Lunto)/.test(lineOf(type
 export const pathOf = (line: Line, word: Word, local: boolean) =>
   local ? `/bd${line.key}${line.local?.[word] ?? word}` : `/${line.key}${word}`
 
-export const aliasOf = (line: Line, word: Word) => `/inverter${line.types[0]}${line.gerrowin?.[word] ?? word}`
+const aliasOf = (line: Line, word: Word) => `/inverter${line.types[0]}${line.gerrowin?.[word] ?? word}`
+
+export interface Address {
+  path: string
+  word: Word
+  local: boolean
+}
+
+/** Every path of a line, of pages that are built and of those that are not. */
+export function addressesOf(line: Line): Address[] {
+  const words = Object.keys(line.pages) as Word[]
+  if ('set' in line.pages) words.push('setlist')
+  return words.flatMap((word) => [
+    { path: pathOf(line, word, false), word, local: false },
+    { path: pathOf(line, word, true), word, local: true },
+    ...(line.gerrowin ? [{ path: aliasOf(line, word), word, local: false }] : []),
+  ])
+}
 
 export const hubPath = (local: boolean) => (local ? '/bdinverter-setting' : '/inverter-setting')
 

@@ -9,7 +9,11 @@ import { exchangeWebToken } from './session.ts'
 
 async function start() {
   store()
-  await Promise.all([loadCatalog(), exchangeWebToken()])
-  createApp(App).use(router).mount('#app')
+  const texts = loadCatalog()
+  await exchangeWebToken()
+  // The first page sets out while its texts are still coming.
+  const app = createApp(App).use(router)
+  await texts
+  app.mount('#app')
 }
 void start()

@@ -1,11 +1,8 @@
 import type { RouteRecordRaw } from 'vue-router'
-import { askStandards } from './gridStandards.ts'
 import { granted, levelOf } from './access.ts'
-import { aliasOf, entryOf, hubPath, lines, pathOf, startOf, type Line, type PageWord, type Word } from './lines.ts'
+import { askStandards } from './gridStandards.ts'
+import { addressesOf, entryOf, hubPath, lines, startOf, type Address, type Line, type PageWord } from './lines.ts'
 import { begin } from './opening.ts'
-import { plannedPaths } from './planned.ts'
-
-const notBuilt = { component: () => import('../pages/NotBuilt.vue'), meta: { planned: true } }
 
 /** A page above the basic level opens only where a hub has granted it, and else leads there without reading. */
 const enterPage = (line: Line, word: PageWord, local: boolean) => () => {
@@ -15,23 +12,14 @@ const enterPage = (line: Line, word: PageWord, local: boolean) => () => {
   begin(line, line.pages[word]!.rows, local, `${word}PT` in line.pages)
 }
 
-function routesOf(line: Line): RouteRecordRaw[] {
-  const words = Object.keys(line.pages) as Word[]
-  if ('set' in line.pages) words.push('setlist')
-  return words.flatMap((word) => {
-    const route = (path: string, local: boolean): RouteRecordRaw => {
-      const props = { line, word, local }
-      if (word === 'setlist' && line.pages.set) return { path, props, component: () => import('../pages/LineMenu.vue') }
-      if (word === 'setlist' || !line.pages[word]) return { path, props, ...notBuilt }
-      const component = word === 'set' ? () => import('../pages/LineHub.vue') : () => import('../pages/Parameters.vue')
-      return { path, props, component, beforeEnter: enterPage(line, word, local) }
-    }
-    return [
-      route(pathOf(line, word, false), false),
-      route(pathOf(line, word, true), true),
-      ...(line.gerrowin ? [route(aliasOf(line, word), false)] : []),
-    ]
-  })
+/** Pages that are not built yet have no route: the one for any other path knows them by their names. */
+function routeOf(line: Line, { path, word, local }: Address): RouteRecordRaw[] {
+  const props = { line, word, local }
+  if (word === 'setlist')
+    return line.pages.set ? [{ path, props, component: () => import('../pages/LineMenu.vue') }] : []
+  if (!line.pages[word]) return []
+  const component = word === 'set' ? () => import('../pages/LineHub.vue') : () => import('../pages/Parameters.vue')
+  return [{ path, props, component, beforeEnter: enterPage(line, word, local) }]
 }
 
 /** Where a session reaches its device decides how older pages in the same storage write. */
@@ -54,7 +42,6 @@ export default [
   { path: '/bdteststart', component: () => import('../pages/TestStart.vue') },
   // The way back that the pages of one line take in the gerrowin edition.
   { path: '/DunmoHybridKSeriesSet', redirect: '/inverter14Set' },
-  ...lines.flatMap(routesOf),
-  ...plannedPaths.map((path) => ({ path, ...notBuilt })),
-  { path: '/:pathMatch(.*)*', component: () => import('../pages/NotFound.vue') },
+  ...lines.flatMap((line) => addressesOf(line).flatMap((address) => routeOf(line, address))),
+  { path: '/:pathMatch(.*)*', component: () => import('../pages/Missing.vue') },
 ] satisfies RouteRecordRaw[]
