@@ -1,7 +1,5 @@
 import { watchEffect } from 'vue'
 import { pause } from '../../base/poll.ts'
-import { toast } from '../../base/toast.ts'
-import { t } from '../../base/words.ts'
 import { cloudNames, cloudRegisters, localNames, localRegisters, type Channel } from '../../device/channels.ts'
 import { openDevice, type Device } from '../../device/device.ts'
 import type { Rows, Section } from '../../device/rows.ts'
@@ -22,7 +20,7 @@ let opened: Opening
 /** Asks the device while the page and its table are still on their way. */
 export function begin(line: Line, rows: Rows, local: boolean, older = false) {
   const device = connect(line, local, older)
-  void device.read().then((found) => found || toast(t('InvNoResponse'), 'error'))
+  void device.read()
   coming = rows().then((table) => ({ line, local, device, sections: table.default }))
 }
 
