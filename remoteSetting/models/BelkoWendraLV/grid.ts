@@ -1,21 +1,21 @@
 import type { Words } from '../../../device/places.ts'
-import { assumed, choice, divider, number, numbers, section, type Options } from '../../../device/rows.ts'
+import { assumed, choice, disabled, divider, number, numbers, section, type Options } from '../../../device/rows.ts'
 import { onOff, safetyCode } from './common.ts'
 
 const curves = { '=a': 160, '=b': 161, '=c': 162 }
 
-/** Some grid standards leave the modes out that follow the voltage, or the power too. */
-function reactiveModes(at: Words): Options {
-  const withoutVoltage = [7, 12, 16, 17, 18, 20, 24].includes(safetyCode(at)!)
-  return {
-    Off: 160,
-    PFValue: 161,
-    ...((!withoutVoltage || safetyCode(at) === 7) && { 'Belko_FALDE_LV_PF(P)': 162 }),
-    ...(!withoutVoltage && { 'Q(U)': 163 }),
-    'Fix-Q': 164,
-    'Q(P)': 165,
-  }
-}
+/** Some grid standards rule modes out, as on the sister lines. */
+const unless = (standards: number[], code: number, at: Words) =>
+  standards.includes(safetyCode(at)!) ? disabled(code) : code
+
+const reactiveModes = (at: Words): Options => ({
+  Off: 160,
+  PFValue: 161,
+  'Belko_FALDE_LV_PF(P)': unless([12, 16, 17, 18, 20, 24], 162, at),
+  'Q(U)': unless([7, 12, 16, 17, 18, 20, 24], 163, at),
+  'Fix-Q': 164,
+  'Q(P)': 165,
+})
 
 /** How the device supports the grid. */
 export default [
@@ -25,12 +25,12 @@ export default [
 
     divider('Belko_FALDE_LV_PF(P)'),
     choice('Belko_FALDE_LV_PF(P)_enable', 219, onOff),
-    number('Belko_FALDE_LV_3Tau', 220, '0 ~ 10 S'),
+    number('Belko_FALDE_LV_3Tau', 220, '0 ~ 10 s'),
 
     divider('Q(U)'),
     choice('QU_En', 221, onOff),
     assumed(choice('UFPH_Curve_Set', 238, curves)),
-    number('QU_Time', 222, '0 ~ 10 S'),
+    number('QU_Time', 222, '0 ~ 10 s'),
     ...numbers('QuVoltage', [239, 240, 241, 242], '115.0 ~ 312.0 V'),
     ...numbers('QuPower', [243, 244, 245, 246], '-50.00 ~ 50.00 %'),
     choice('QuLockFunction', 247, onOff),
@@ -42,12 +42,12 @@ export default [
     divider('Fix-Q'),
     choice('Fix-Q_enable', 223, onOff),
     number('Belko_FALDE_LV_Q_Power', 224, '-11250 ~ 11250 Var'),
-    number('Fix-Q_3Tau', 225, '0 ~ 10 S'),
+    number('Fix-Q_3Tau', 225, '0 ~ 10 s'),
 
     divider('Q(P)'),
     choice('Q(P)_enable', 252, onOff),
     assumed(choice('Q(P)_Curve_Set', 253, curves)),
-    number('Q(P)_3Tau', 265, '0 ~ 80 S'),
+    number('Q(P)_3Tau', 265, '0 ~ 80 s'),
     ...numbers('Belko_FALDE_LV_PowerRatio', [254, 255, 256, 257], '-100 ~ 100 %'),
     ...numbers('Qratio', [258, 259, 260, 261], '-50.00 ~ 50.00 %'),
     choice('QpLockFunction', 262, onOff),
