@@ -195,6 +195,12 @@ export const together = (label: Label, rows: ValueRow[], when?: Condition): Toge
   when,
 })
 
+/** Holds while a register has one of these codes. */
+export const is =
+  (register: number, ...codes: number[]): Condition =>
+  (at) =>
+    codes.includes(at(register)!)
+
 /** Rows that show only where this holds, besides what each of them asks for. */
 export const where = (holds: Condition, rows: Row[]): Row[] =>
   rows.map((row) => {

@@ -1,4 +1,4 @@
-import { choice, clock, divider, number, password, section, time } from '../../../device/rows.ts'
+import { choice, clock, divider, is, number, password, section, time } from '../../../device/rows.ts'
 import { chargePeriods, clockPlace, feature, minimumSoc, onOff, workMode } from './common.ts'
 
 const languages = { English: 0, German: 1, French: 2, Polish: 3, Spanish: 4, Portuguese: 5, Italian: 6 }
@@ -11,7 +11,7 @@ export default [
   section('SelfUse', [
     ...minimumSoc,
     choice('Charge_from_grid', 30, onOff),
-    number('=Charge Soc to', 31, '10 ~ 100 %', (at) => at(30) === 1),
+    number('=Charge Soc to', 31, '10 ~ 100 %', is(30, 1)),
   ]),
   section('FeedInPriority', [number('MinSoc', 32, '10 ~ 100 %'), number('Charge_battery_to', 33, '10 ~ 100 %')]),
   section('BackupMode', [number('MinSoc', 34, '15 ~ 100 %'), number('Charge_battery_to', 35, '30 ~ 100 %')]),
@@ -29,12 +29,12 @@ export default [
       number('=PeakLimits2', 206, '0 ~ 60000 W'),
       divider('=ChargeFromGrid'),
       choice('=ChargeFromGrid', 207, onOff),
-      number('=Charge Power Limits', 208, '0 ~ 60000 W', (at) => at(207) === 1),
-      number('=MAX_SOC', 209, '10 ~ 100 %', (at) => at(207) === 1),
+      number('=Charge Power Limits', 208, '0 ~ 60000 W', is(207, 1)),
+      number('=MAX_SOC', 209, '10 ~ 100 %', is(207, 1)),
       divider('=Reserved_SOC'),
       number('=Reserved_SOC', 210, '10 ~ 100 %'),
     ],
-    (at) => workMode(at) === 4,
+    is(workMode, 4),
   ),
   section('UserPassword', [password('', 79)]),
 ]

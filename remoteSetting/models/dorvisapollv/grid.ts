@@ -1,16 +1,20 @@
-import { signed, type Words } from '../../../device/places.ts'
-import { assumed, choice, divider, number, numbers, section, stepped } from '../../../device/rows.ts'
+import { signed } from '../../../device/places.ts'
+import { assumed, choice, is, number, numbers, section, stepped, where } from '../../../device/rows.ts'
 import { onOff } from './common.ts'
 
 const curves = { '=a': 0, '=b': 1, '=c': 2 }
 const twoCurves = { '=a': 0, '=b': 1 }
-const shapes = { Symmetry: 0, Asymmetry: 1 }
 
-const followsVoltage = (at: Words) => at(82) === 1
-const ridesThrough = (at: Words) => at(121) === 1
-const reactive = (mode: number) => (at: Words) => at(188) === mode
-const [byPower, byVoltage, fixed, reactiveByPower] = [3, 4, 5, 6].map(reactive)
-const fixedFactor = (at: Words) => [1, 2].includes(at(188)!)
+const mode = 188
+const modes = {
+  Off: 0,
+  OverExcited1: 1,
+  UnderExcited1: 2,
+  'PF(P)': 3,
+  'Q(u)': 4,
+  FixedQPower: 5,
+  'Q(p)': 6,
+}
 
 /** Grid protection and support. The line's documents name these settings, but not their registers. */
 export default [
@@ -26,8 +30,7 @@ export default [
   ]),
   section('TenMinuteVoltage', [
     choice('TenMinuteVoltage', 62, onOff),
-    number('VoltageLimit', 63, '180.0 ~ 300.0 V', (at) => at(62) === 1),
-    number('TripTime', 64, '0 ~ 1200 s', (at) => at(62) === 1),
+    ...where(is(62, 1), [number('VoltageLimit', 63, '180.0 ~ 300.0 V'), number('TripTime', 64, '0 ~ 1200 s')]),
   ]),
   section('GridConnection', [
     number('LowFrequency', 65, '45.00 ~ 60.00 Hz'),
@@ -36,7 +39,7 @@ export default [
     number('ObservationTime', 68, '0 ~ 900 s'),
     number('CheckingTime', 69, '0 ~ 900 s'),
     choice('PowerGradient', 70, onOff),
-    number('GradientPerMinute', 71, '1 ~ 6000 %', (at) => at(70) === 1),
+    number('GradientPerMinute', 71, '1 ~ 6000 %', is(70, 1)),
   ]),
   section('GridReconnection', [
     number('LowFrequency', 72, '45.00 ~ 60.00 Hz'),
@@ -46,7 +49,7 @@ export default [
     number('ObservationTime', 76, '0 ~ 900 s'),
     number('ReconnectionTime', 77, '0 ~ 900 s'),
     choice('PowerGradient', 78, onOff),
-    number('GradientPerMinute', 81, '1 ~ 6000 %', (at) => at(78) === 1),
+    number('GradientPerMinute', 81, '1 ~ 6000 %', is(78, 1)),
   ]),
   section('FrequencyChange', [
     number('FrequencyChangeLimit', 361, '0.00 ~ 10.00 Hz/s'),
@@ -54,83 +57,82 @@ export default [
   ]),
   section('OFPL_Setting', [
     choice('CurveSetting', 252, curves),
-    choice('CurveType', 88, shapes),
+    choice('CurveType', 88, { Symmetry: 0, Asymmetry: 1 }),
+    number('StopTime_OFPL', 89, '0 ~ 900 s', is(88, 1)),
     number('StartFrequency', 90, '50.10 ~ 50.50 Hz'),
+    number('EndFrequency', 131, '49.55 ~ 52.00 Hz'),
     number('Droop', 91, '2 ~ 12 %'),
     number('DelayTime', 92, '0 ~ 2000 ms'),
-    number('EndFrequency', 131, '49.55 ~ 52.00 Hz'),
-    number('StopTime_OFPL', 89, '0 ~ 900 s', (at) => at(88) === 1),
     number('FrequencyAtLeastPower', 163, '51.00 ~ 53.00 Hz'),
     number('TransitionFrequency', 165, '50.50 ~ 52.00 Hz'),
   ]),
   section('UFPL_Setting', [
     choice('CurveSetting', 254, curves),
     number('StartFrequency', 93, '46.00 ~ 49.90 Hz'),
+    number('EndFrequency', 132, '46.00 ~ 50.45 Hz'),
     number('Droop', 94, '2 ~ 12 %'),
     stepped(50, number('DelayTime', 95, '0 ~ 2000 ms')),
-    number('EndFrequency', 132, '46.00 ~ 50.45 Hz'),
     number('FrequencyAtMostPower', 164, '47.00 ~ 49.00 Hz'),
     number('ChargeStopFrequency', 166, '48.00 ~ 49.50 Hz'),
   ]),
   section('puFunction', [
     choice('puFunction', 82, onOff),
-    choice('CurveSetting', 84, twoCurves, followsVoltage),
-    ...numbers('ResponseV', [83, 150, 85, 86], '207.0 ~ 276.0 V', followsVoltage),
-    ...numbers('SetPuPower', [167, 104, 168, 169], '0 ~ 100 %', followsVoltage),
-    number('=3Tau', 137, '3 ~ 180 s', followsVoltage),
+    ...where(is(82, 1), [
+      choice('CurveSetting', 84, twoCurves),
+      ...numbers('ResponseV', [83, 150, 85, 86], '207.0 ~ 276.0 V'),
+      ...numbers('SetPuPower', [167, 104, 168, 169], '0 ~ 100 %'),
+      number('=3Tau', 137, '3 ~ 180 s'),
+    ]),
   ]),
   section('H/LVRTFunction', [
     choice('H/LVRTFunction', 121, onOff),
-    choice('FRT_ZeroCurrent', 124, onOff, ridesThrough),
-    number('UpperVoltage', 123, '230.0 ~ 276.0 V', ridesThrough),
-    number('LowerVoltage', 122, '46.0 ~ 230.0 V', ridesThrough),
+    ...where(is(121, 1), [
+      choice('FRT_ZeroCurrent', 124, onOff),
+      number('UpperVoltage', 123, '230.0 ~ 276.0 V'),
+      number('LowerVoltage', 122, '46.0 ~ 230.0 V'),
+    ]),
   ]),
   section('PowerFactor', [
-    choice('PowerFactorMode', 188, {
-      Off: 0,
-      OverExcited1: 1,
-      UnderExcited1: 2,
-      'PF(P)': 3,
-      'Q(u)': 4,
-      FixedQPower: 5,
-      'Q(p)': 6,
-    }),
-    number('PowerFactor', 363, '0.80 ~ 1.00', fixedFactor),
-
-    divider('PF(P)', byPower),
-    choice('CurveDirection', 364, { Capacitive: 0, Inductive: 1 }, byPower),
-    ...numbers('PowerFactor_Point', [365, 366, 367, 368], '0.80 ~ 1.00', byPower),
-    ...numbers('Power_Point', [369, 370, 371, 372], '0 ~ 100 %', byPower),
-    number('=3Tau', 373, '0 ~ 60 s', byPower),
-    choice('LockFunction', 374, onOff, byPower),
-    number('LockInVoltage', 375, '180.0 ~ 300.0 V', (at) => byPower!(at) && at(374) === 1),
-    number('LockOutVoltage', 376, '180.0 ~ 300.0 V', (at) => byPower!(at) && at(374) === 1),
-
-    divider('Q(u)', byVoltage),
-    choice('CurveSetting', 377, twoCurves, byVoltage),
-    ...numbers('Voltage_Point', [378, 379, 380, 381], '115.0 ~ 312.0 V', byVoltage),
-    ...numbers('ReactivePower_Point', [382, 383, 384, 385], '-60.00 ~ 60.00 %', byVoltage),
-    number('=K', 386, '-0.1 ~ 0.1', byVoltage),
-    number('=3Tau', 387, '0 ~ 60 s', byVoltage),
-    number('DelayTime', 388, '0 ~ 60 s', byVoltage),
-    choice('LeastPowerFactor', 389, onOff, byVoltage),
-    number('PowerFactor', 390, '0.00 ~ 1.00', (at) => byVoltage!(at) && at(389) === 1),
-    choice('LockFunction', 391, onOff, byVoltage),
-    number('LockInPower', 392, '0 ~ 100 %', (at) => byVoltage!(at) && at(391) === 1),
-    number('LockOutPower', 393, '0 ~ 100 %', (at) => byVoltage!(at) && at(391) === 1),
-
-    divider('FixedQPower', fixed),
-    // How much the device can give stands in its own registers.
-    number('FixedQPower', signed(394), (at) => `${signed(395).read(at) ?? 0} ~ ${at(396) ?? 0} Var`, fixed),
-    number('=3Tau', 397, '0 ~ 60 s', fixed),
-
-    divider('Q(p)', reactiveByPower),
-    choice('CurveSetting', 398, twoCurves, reactiveByPower),
-    ...numbers('ReactivePower_Point', [399, 400, 401, 402], '-60.00 ~ 60.00 %', reactiveByPower),
-    ...numbers('Power_Point', [403, 404, 405, 406], '-100 ~ 100 %', reactiveByPower),
-    number('=3Tau', 407, '0 ~ 80 s', reactiveByPower),
-    choice('LockFunction', 408, onOff, reactiveByPower),
-    number('LockInVoltage', 409, '115.0 ~ 312.0 V', (at) => reactiveByPower!(at) && at(408) === 1),
-    number('LockOutVoltage', 410, '115.0 ~ 312.0 V', (at) => reactiveByPower!(at) && at(408) === 1),
+    choice('PowerFactorMode', mode, modes),
+    number('PowerFactor', 363, '0.80 ~ 1.00', is(mode, 1, 2)),
+    ...where(is(mode, 3), [
+      choice('CurveDirection', 364, { Capacitive: 0, Inductive: 1 }),
+      ...numbers('PowerFactor_Point', [365, 366, 367, 368], '0.80 ~ 1.00'),
+      ...numbers('Power_Point', [369, 370, 371, 372], '0 ~ 100 %'),
+      number('=3Tau', 373, '0 ~ 60 s'),
+      choice('LockFunction', 374, onOff),
+      ...where(is(374, 1), [
+        number('LockInVoltage', 375, '180.0 ~ 300.0 V'),
+        number('LockOutVoltage', 376, '180.0 ~ 300.0 V'),
+      ]),
+    ]),
+    ...where(is(mode, 4), [
+      choice('CurveSetting', 377, twoCurves),
+      ...numbers('Voltage_Point', [378, 379, 380, 381], '115.0 ~ 312.0 V'),
+      ...numbers('ReactivePower_Point', [382, 383, 384, 385], '-60.00 ~ 60.00 %'),
+      number('=K', 386, '-0.1 ~ 0.1'),
+      number('=3Tau', 387, '0 ~ 60 s'),
+      number('DelayTime', 388, '0 ~ 60 s'),
+      choice('LeastPowerFactor', 389, onOff),
+      number('PowerFactor', 390, '0.00 ~ 1.00', is(389, 1)),
+      choice('LockFunction', 391, onOff),
+      ...where(is(391, 1), [number('LockInPower', 392, '0 ~ 100 %'), number('LockOutPower', 393, '0 ~ 100 %')]),
+    ]),
+    ...where(is(mode, 5), [
+      // How much the device can give stands in registers of its own.
+      number('FixedQPower', signed(394), (at) => `${signed(395).read(at) ?? 0} ~ ${at(396) ?? 0} Var`),
+      number('=3Tau', 397, '0 ~ 60 s'),
+    ]),
+    ...where(is(mode, 6), [
+      choice('CurveSetting', 398, twoCurves),
+      ...numbers('ReactivePower_Point', [399, 400, 401, 402], '-60.00 ~ 60.00 %'),
+      ...numbers('Power_Point', [403, 404, 405, 406], '-100 ~ 100 %'),
+      number('=3Tau', 407, '0 ~ 80 s'),
+      choice('LockFunction', 408, onOff),
+      ...where(is(408, 1), [
+        number('LockInVoltage', 409, '115.0 ~ 312.0 V'),
+        number('LockOutVoltage', 410, '115.0 ~ 312.0 V'),
+      ]),
+    ]),
   ]),
 ].map(assumed)
