@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { settings } from '../../base/settings.ts'
+import { setWords } from '../../base/words.ts'
 import type { Outcome } from '../../device/channels.ts'
 import type { Device } from '../../device/device.ts'
 import { granted, match, unlock, type Level } from './access.ts'
@@ -7,6 +8,7 @@ import { lineOf } from './lines.ts'
 
 vi.mock('../../base/toast.ts', () => ({ toast: vi.fn() }))
 beforeEach(() => sessionStorage.clear())
+setWords({ UnlockFaild: 'No' })
 
 test.each([
   ['0042', { basic: 42, advanced: 2222 }, 1],
@@ -29,7 +31,10 @@ test('an emptied service access code matches nothing', () => {
 
 function deviceThat(outcome: Outcome) {
   const write = vi.fn(async () => outcome)
-  return { device: { channel: { write }, image: { at: () => 1111 } } as unknown as Device, write }
+  return {
+    device: { channel: { write }, image: { at: () => 1111 }, state: { value: 'read' } } as unknown as Device,
+    write,
+  }
 }
 
 test.each<[string, Outcome, Level, Level | undefined]>([

@@ -24,15 +24,23 @@ export function match(code: string, { basic, advanced }: { basic?: number; advan
   return found < 0 ? undefined : ((found + 1) as Level)
 }
 
-/** The device sees a code first: only one that it accepts is compared, and grants its level to this session. */
-export async function unlock(code: string, line: Line, device: Device, wanted: Level = 1): Promise<Level | undefined> {
+/**
+ * The device sees a code first: only one that it accepts is compared, and grants its level to this session. Devices of
+ * the older protocol take none.
+ */
+export async function unlock(code: string, line: Line, device?: Device, wanted: Level = 1): Promise<Level | undefined> {
   const { tried = 0, basic, advanced, any } = line.codes ?? {}
+  if (!device) return grantFrom(wanted, match(code, {}))
   if (any) return unlockWithAny(code, device)
+  if (device.state.value === 'new' && (basic ?? advanced) !== undefined) await device.read()
   const outcome = await device.channel.write([{ reg: tried, val: code }], { field: 'Data' })
   const read = (register?: number) => (register === undefined ? undefined : device.image.at(register))
-  const level = outcome === 'done' && match(code, { basic: read(basic), advanced: read(advanced) })
-  return level && level >= wanted ? grant(level) : refuse('UnlockFaild')
+  const codes = { basic: read(basic), advanced: read(advanced) }
+  return grantFrom(wanted, outcome === 'done' ? match(code, codes) : undefined)
 }
+
+const grantFrom = (wanted: Level, level: Level | undefined) =>
+  level && level >= wanted ? grant(level) : refuse('UnlockFaild')
 
 /** Here the service access code shows further rows, and the device never sees it. */
 async function unlockWithAny(code: string, { channel }: Device) {

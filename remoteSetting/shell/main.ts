@@ -6,6 +6,7 @@ import App from './App.vue'
 import { loadCatalog } from './catalog.ts'
 import { router } from './router.ts'
 import { exchangeWebToken } from './session.ts'
+import { checkVersion } from './version.ts'
 
 async function start() {
   store()
@@ -15,5 +16,6 @@ async function start() {
   const app = createApp(App).use(router)
   await texts
   app.mount('#app')
+  void checkVersion()
 }
 void start()

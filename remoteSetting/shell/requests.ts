@@ -1,6 +1,7 @@
 import { postForm, settingCloud } from '../../base/settingCloud.ts'
 import { settings } from '../../base/settings.ts'
 import type { Cloud } from '../../device/channels.ts'
+import type { RegisterValue } from '../../device/places.ts'
 import { sessionEnded, isWeb } from './session.ts'
 
 export interface Reply<T = unknown> {
@@ -118,3 +119,27 @@ export const readHidden = () => post('/settingnew/initModule', { ...dongle(), op
 export const writeHidden = (hidden: boolean) =>
   post('/settingnew/setModule', { ...dongle(), optType: 'hideSsid', value: hidden ? 1 : 0 })
 export const resetDongle = () => post('/settingnew/setModule', { ...dongle(), optType: 'factoryReset', value: 1 })
+
+/** One entry of a grid standard: a whole register, or the high or the low byte of one. */
+export interface StandardValue {
+  reg: number
+  value: number | string
+  type: string
+}
+/** This answer comes without the usual envelope. */
+export async function standardValues() {
+  const about = { inverterType: session('inverterType'), safetyCode: session('safety') }
+  const reply: unknown = await post('/devsettingimp/list', { ...tokenId(), ...about })
+  return Array.isArray(reply) ? (reply as StandardValue[]) : []
+}
+export const sendStandard = (taskId: string, registers: RegisterValue[]) =>
+  post('/settingnew/safeImp', {
+    optType: 'setReg',
+    num: 1,
+    ...device(),
+    deviceType: 1,
+    taskId,
+    safetyCode: session('safety'),
+    Data: JSON.stringify(registers),
+  })
+export const importState = (taskId: string) => post('/settingnew/safeImpStatus', { ...inverter(), taskId })
