@@ -1,0 +1,21 @@
+/** A curve that a device's chart can show. */
+export interface CurveItem {
+  code: string
+  name?: string
+  unit?: string
+}
+
+/** Why a further curve can't join the chosen ones: as a message key, or nothing. */
+export function refusal(chosen: readonly CurveItem[], item: CurveItem) {
+  if (chosen.length >= 8) return 'deviceDetail.max8'
+  if (new Set([...chosen, item].map(({ unit }) => unit ?? '')).size > 2) return 'deviceDetail.max2'
+}
+
+/** The curves that were chosen last on this phone. */
+export function readCurves<Item extends CurveItem>(key: string): Item[] {
+  try {
+    const kept = JSON.parse(localStorage.getItem(key) ?? '[]')
+    if (Array.isArray(kept)) return kept.filter((item) => typeof item?.code === 'string')
+  } catch {} // written by something else
+  return []
+}

@@ -1,0 +1,102 @@
+import { hasText, t } from '../../../base/words.ts'
+import { getCurrentparam } from '../../shell/address.ts'
+import type { How } from '../../shell/requests.ts'
+import type { Row, Values } from '../displayTable.ts'
+import type { Done } from './requests.ts'
+
+/** What is known of every device, whatever its reply calls it. */
+export interface Device {
+  name: string
+  /** In words. */
+  status: string
+  online: boolean
+  picture: string
+  sn: string
+  /** The registration number of its dongle. */
+  wsn: string
+  /** Its access record, under which its name is kept. */
+  id: string
+  type: string
+}
+
+export interface Section {
+  title?: string
+  rows: readonly Row[]
+  /** Its values are what people come for. */
+  large?: boolean
+  when?: (values: Values) => unknown
+  /** The page that tells more. */
+  more?: string
+}
+
+/** A page about one device. The route's `meta.about` names the parameters that say which one. */
+export interface DeviceTable {
+  title?: string
+  /** Shown until the device has sent a picture of its own. */
+  image: string
+  load(about: Record<string, string>, how: How): Promise<Values>
+  /** Where the reply keeps what every device has, as far as that isn't the usual place. */
+  fields?: Partial<Record<keyof Device, string>>
+  /** Milliseconds between two loads while the page is in front. */
+  every?: number
+  sections: readonly Section[]
+  /** The page that the device's name leads to. */
+  more?: string
+  rename?: { save(device: Device, devName: string): Promise<Done>; done: string }
+  /** What is installed on it. Installers upgrade on our own pages, all others on the phone's. */
+  firmware?: {
+    rows: readonly Row[]
+    /** Of the row that leads to our own pages, where it has one of its own. */
+    title?: (values: Values) => string | undefined
+    /** What the firmware pages are to know, as far as it isn't the device itself. */
+    upgrade(values: Values): { moduleType: number; sn?: string; deviceType?: string | number }
+  }
+  /** Whether it may be taken out of its plant. */
+  removable?: (values: Values) => unknown
+  /** Whether help with the network is offered. */
+  network?: (values: Values) => unknown
+}
+
+const usual: Record<keyof Device, string> = {
+  name: 'deviceName',
+  status: 'statusName',
+  online: 'onlineStatus',
+  picture: 'mainPicUrl',
+  sn: 'sn',
+  wsn: 'wsn',
+  id: 'id',
+  type: 'deviceType',
+}
+
+export function deviceOf(values: Values, fields: DeviceTable['fields'] = {}): Device {
+  const at = (name: keyof Device) => values[fields[name] ?? usual[name]]
+  const text = (name: keyof Device) => String(at(name) ?? '')
+  const online = Number(at('online')) === 1
+  const status = text('status')
+  return {
+    name: text('name'),
+    status: status ? (hasText(status) ? t(status) : status) : t(online ? 'status.online' : 'status.offline'),
+    online,
+    picture: text('picture'),
+    sn: text('sn'),
+    wsn: text('wsn'),
+    id: text('id'),
+    type: text('type'),
+  }
+}
+
+export const isEmpty = (value: unknown) => value === undefined || value === null || value === ''
+
+/** A row for what only some devices have. */
+export const ifGiven = <Given extends Row>(row: Given): Given => ({
+  ...row,
+  when: (values: Values) => !isEmpty(values[row.key!]),
+})
+
+/** Pages of a device that isn't there yet are opened without its number, or with the text "null". */
+export const isKnown = (number: string) => number !== '' && number !== 'null'
+
+/** The installers' app brings firmware pages of its own. */
+export const isInstallerApp = () => Number(getCurrentparam('appType')) === 2
+
+export const isDemo = () => Boolean(Number(getCurrentparam('isDemo')))

@@ -1,0 +1,33 @@
+import type { Values } from '../../components/displayTable.ts'
+import type { ChartRecords } from '../../components/charts/points.ts'
+import { updDevName } from '../../components/device/requests.ts'
+import type { Period } from '../../components/period.ts'
+import { get, post } from '../../shell/requests.ts'
+
+/** One curve that the chart can show. */
+export interface Curve {
+  code: string
+  name?: string
+  unit?: string
+  selected?: boolean
+}
+
+interface About {
+  sn: string
+  siteId: string
+}
+
+export const inverterApi = {
+  getBaseInfo: get<Values, { sn: string }>('/helvan/v1/devInverter/info'),
+  getDetailInfo: get<Values, { sn: string }>('/helvan/v1/devInverter/detail', { needs: ['sn'] }),
+  getRealTimeData: get<Values, { sn: string }>('/helvan/v1/devInverter/recentData'),
+  getFilterList: get<Record<string, Curve[]>, About & { inverterType: string }>(
+    '/helvan/v1/inverterEnergy/analysisIndex',
+    { needs: ['sn'] },
+  ),
+  getChartData: post<{ records?: ChartRecords }, About & Period & { curveCodeList: string[] }>(
+    '/helvan/v1/inverterEnergy/analysis',
+    { needs: ['sn', 'siteId'] },
+  ),
+  modifyDeviceName: updDevName,
+}

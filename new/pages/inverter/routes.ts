@@ -1,0 +1,8 @@
+import type { RouteRecordRaw } from 'vue-router'
+
+const meta = { about: ['sn'] }
+
+export default [
+  { path: '/inverter/detail', name: 'InverterDetail', meta, component: () => import('./InverterDetail.vue') },
+  { path: '/inverter/basic', name: 'InverterBasicDetail', meta, component: () => import('./InverterBasicDetail.vue') },
+] satisfies RouteRecordRaw[]
