@@ -1,6 +1,7 @@
 import { send } from '../../base/phone.ts'
 import { settingCloud } from '../../base/settingCloud.ts'
 import { settings } from '../../base/settings.ts'
+import { t } from '../../base/words.ts'
 import { trusted } from '../../base/outside.ts'
 import { keep, local, session } from './storage.ts'
 
@@ -20,10 +21,14 @@ const written = (query: Query) =>
 const encoded = (query: Query) =>
   new URLSearchParams(Object.entries(query).map(([name, value]) => [name, String(value)]))
 
-/** A page of the remote-setting front end that speaks with the cloud; false when the session has ended. */
-export function goRemoteSetting(route: string, params: Query = {}, hasLogin = 0) {
+/** A page of the remote-setting front end that speaks with the cloud. */
+export async function goRemoteSetting(route: string, params: Query = {}, hasLogin = 0) {
   const address = trusted(local('remoteUrl'))
-  if (!address) return false
+  if (!address) {
+    const { showDialog } = await import('./dialogs.ts')
+    await showDialog({ title: t('Tip'), message: t('LoginExpired'), confirmButtonText: t('OK') })
+    return send('tokenInvalidation', { lan: local('lang'), tokenMsg: '', type: 1 })
+  }
   const query = {
     tokenId: local('tokenId'),
     lang: local('lang') ?? 'en_US',
@@ -36,10 +41,7 @@ export function goRemoteSetting(route: string, params: Query = {}, hasLogin = 0)
   const more = Object.keys(params).length ? `&${written(params)}` : ''
   const targetUrl = `${address.href.replace(/\/$/, '')}/remoteSetting/#${route}?${written(query)}${more}`
   send('openUrl', { targetUrl, type: 2 })
-  return true
 }
-
-export const endSession = () => send('tokenInvalidation', { lan: local('lang'), tokenMsg: '', type: 1 })
 
 /** A page of another front end that speaks with the cloud. */
 export function toExternalPage({ url, params = {} }: { url: string; params?: Query }) {
@@ -83,6 +85,7 @@ export function goLocalRemoteSetting(route: string, back: string, extras: Query 
     websiteType: local('websiteType') ?? settings.edition.websiteType,
     ...extras,
   }
+  if (micro) microinvSettingHostFun()
   const folder = micro ? 'remoteSetting/miniInvSet/' : 'remoteSetting/'
   location.assign(`${rootAddress()}${folder}index.html#${route}?${written(query)}`)
 }
