@@ -23,18 +23,13 @@ export const optionsOf = ({ options }: ChoiceRow, at: Words): (Option & { label:
 
 export const rangeOf = ({ range }: NumberRow, at: Words) => (typeof range === 'function' ? range(at) : range)
 
-export const unitOf = (row: ValueRow, at: Words) =>
-  row.kind === 'number' ? rangeOf(row, at).unit : row.kind === 'choice' ? row.unit : undefined
-
-/** A value as people read it. One that no option carries stays empty. */
-export function valueText(row: ValueRow | ShowRow, value: number | undefined, at: Words): string {
-  if (value === undefined) return ''
+/** A value as people read it. Choices are read by their options. */
+export function fieldText(row: ValueRow | ShowRow, value: string | number | undefined): string {
+  if (typeof value !== 'number') return value ?? ''
   if (row.kind === 'time') return timeText(value)
   if (row.kind === 'clock') return momentText(value)
   if (row.kind === 'password') return String(value).padStart(4, '0')
-  if (row.kind !== 'choice') return String(value)
-  const option = optionsOf(row, at).find(({ code }) => code === value)
-  return option ? labelText(option.label) : ''
+  return row.kind === 'choice' ? '' : String(value)
 }
 
 /** What stands in a row's field as a value, or what is wrong with it. */
