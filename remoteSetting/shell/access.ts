@@ -32,7 +32,7 @@ export async function unlock(code: string, line: Line, device?: Device, wanted: 
   const { tried = 0, basic, advanced, any } = line.codes ?? {}
   if (!device) return grantFrom(wanted, match(code, {}))
   if (any) return unlockWithAny(code, device)
-  if (device.state.value === 'new' && (basic ?? advanced) !== undefined) await device.read()
+  if (device.state.value !== 'read' && (basic ?? advanced) !== undefined) await device.read()
   const outcome = await device.channel.write([{ reg: tried, val: code }], { field: 'Data' })
   const read = (register?: number) => (register === undefined ? undefined : device.image.at(register))
   const codes = { basic: read(basic), advanced: read(advanced) }
