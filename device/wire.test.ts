@@ -11,7 +11,7 @@ import {
 import { cipherOf } from './cipher.ts'
 import { openDevice } from './device.ts'
 import { high, low, moment, scaled } from './places.ts'
-import { asked, choice, clock, number, password, stepped, time, type ValueRow } from './rows.ts'
+import { asked, choice, clock, number, password, stepped, time, together, type ValueRow } from './rows.ts'
 
 const words = Array.from({ length: 12 }, () => 0)
 const row = {
@@ -105,6 +105,22 @@ test('an enciphered device gets and gives everything enciphered, and its passwor
     'optType=ReadSetData&pwd=p w',
   ])
   expect(fetched.mock.calls[0]![0]).toBe('https://192.168.10.10')
+})
+
+test('rows that belong together go out in one request', async () => {
+  const rows = [choice('', low(4), { Off: 0, 'PF(P)': 3 }), number('', scaled(100, high(4)), '0.80 ~ 1.00')]
+  const group = asked({ untyped: true, field: 'Data' }, together('', [...rows, number('', 5, '0 ~ 100 %')]))
+  const values = group.rows.map((field, index): [ValueRow, number] => [field, [3, 0.95, 50][index]!])
+  for (const channel of [cloudRegisters({ post, device }, -1), localRegisters(-1)]) {
+    const opened = openDevice(channel)
+    await opened.read()
+    expect(await opened.save(group, values)).toBe('done')
+  }
+  const { deviceType, Data, num } = post.mock.lastCall![1]
+  expect([deviceType, num, Data]).toEqual([undefined, 2, '[{"reg":4,"val":24323},{"reg":5,"val":50}]'])
+  expect(fetched.mock.lastCall![1].body).toContain(
+    '&Data={"num":2,"Data":[{"reg":4,"val":"24323"},{"reg":5,"val":"50"}]}',
+  )
 })
 
 /** An older device: its answer has an order of its own, and its settings have names. */
