@@ -3,6 +3,7 @@ import { readdirSync, readFileSync, renameSync, rmSync } from 'node:fs'
 import { posix } from 'node:path'
 import type { EnvironmentOptions, Plugin } from 'vite'
 import { defineConfig } from 'vitest/config'
+import { filesAhead } from './build/ahead.ts'
 import { controlStyles } from './build/controls.ts'
 import { simulator } from './simulator/plugin.ts'
 
@@ -30,7 +31,9 @@ const environments = Object.entries(fronts).map(([folder, pages]): [string, Envi
     build: {
       emptyOutDir: false,
       assetsDir: `${folder}/assets`,
-      rolldownOptions: { input: pages.map((page) => `${folder}/${page}`) },
+      rolldownOptions: {
+        input: [...pages.map((page) => `${folder}/${page}`), ...(folder === 'new' ? ['new/shell/ahead.ts'] : [])],
+      },
     },
   },
 ])
@@ -55,7 +58,7 @@ export default defineConfig(({ command }) => ({
   base: './',
   appType: 'mpa',
   define: { __BUILD__: stamp, __VUE_OPTIONS_API__: false },
-  plugins: [vue(), controlStyles(), beside, simulator()],
+  plugins: [vue(), controlStyles(), beside, filesAhead(), simulator()],
   server: { host: '127.0.0.1', cors: false },
   preview: { host: '127.0.0.1', cors: false },
   build: { target: ['chrome80', 'safari14'], chunkSizeWarningLimit: 1000 },

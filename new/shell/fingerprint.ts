@@ -2,7 +2,7 @@ const known = new Map<string, string>()
 
 function draw(text: string): string {
   const canvas = document.createElement('canvas')
-  const pen = canvas.getContext('2d')!
+  const pen = canvas.getContext('2d', { willReadFrequently: true })!
   pen.font = "14px 'Arial'"
   pen.textBaseline = 'top'
   pen.fillStyle = '#f60'

@@ -1,3 +1,4 @@
+import './ahead.ts'
 import { createApp } from 'vue'
 import '../../base/look.css'
 import { settings } from '../../base/settings.ts'

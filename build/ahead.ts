@@ -1,0 +1,40 @@
+import { readFileSync } from 'node:fs'
+import { posix } from 'node:path'
+import type { Plugin, Rolldown } from 'vite'
+
+/**
+ * Tells a start page which files each of its routes needs. It can then ask for those of the wanted one at once, not only
+ * when the router has run.
+ */
+export const filesAhead = (): Plugin => ({
+  name: 'files-ahead',
+  apply: 'build',
+  transformIndexHtml: {
+    order: 'post',
+    handler(html, { bundle = {}, chunk: entry, path }) {
+      if (!entry || !html.includes('routeFiles = {}')) return
+      const chunks = Object.values(bundle).filter((part) => part.type === 'chunk')
+      const folder = posix.dirname(path.slice(1))
+
+      function files({ fileName, imports, viteMetadata }: Rolldown.OutputChunk, found = new Set<string>()) {
+        if (found.has(fileName) || fileName === entry!.fileName) return found
+        for (const file of [fileName, ...(viteMetadata?.importedCss ?? [])]) found.add(file)
+        for (const name of imports) files(bundle[name] as Rolldown.OutputChunk, found)
+        return found
+      }
+
+      const routeFiles: Record<string, string[]> = {}
+      for (const table of entry.moduleIds.filter((id) => id.endsWith('/routes.ts')))
+        for (const [, route, page] of readFileSync(table, 'utf8').matchAll(routeAndPage)) {
+          const chunk = chunks.find(({ facadeModuleId }) => facadeModuleId === posix.join(posix.dirname(table), page!))
+          if (chunk) routeFiles[route!] = [...files(chunk)].map((file) => posix.relative(folder, file))
+        }
+      const first = chunks.find(({ facadeModuleId }) => facadeModuleId?.endsWith('/shell/ahead.ts'))!
+      return html
+        .replace('routeFiles = {}', `routeFiles = ${JSON.stringify(routeFiles)}`)
+        .replace('./shell/ahead.ts', `./${posix.relative(folder, first.fileName)}`)
+    },
+  },
+})
+
+const routeAndPage = /path: '(\/[^']+)'(?:(?!path:)[^])*?import\('([^']+)'\)/g

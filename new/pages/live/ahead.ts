@@ -1,0 +1,7 @@
+import type { Ahead } from '../../shell/ahead.ts'
+import { askAhead } from './socket.ts'
+
+export default {
+  '/site-live-data/overview': (param) =>
+    askAhead({ command: 'LIST', inverterSn: param('sn'), wifiSn: param('wifiSn') }),
+} satisfies Ahead

@@ -1,0 +1,24 @@
+import type { LivePoint } from './requests.ts'
+
+/** Rows keep their place, and their value when nothing new has come for them. */
+export function newer(rows: LivePoint[], received: LivePoint[] = []): LivePoint[] {
+  const news = new Map(received.map((point) => [point.code, point]))
+  const kept = rows.map((row) => ({ ...row, ...news.get(row.code) }))
+  for (const { code } of rows) news.delete(code)
+  return [...kept, ...news.values()]
+}
+
+type Chosen = Pick<LivePoint, 'code' | 'name' | 'unit'>
+const key = 'liveChartPoints'
+
+/** What the chart page draws. */
+export const choosePoints = (points: Chosen[]) =>
+  localStorage.setItem(key, JSON.stringify(points.map(({ code, name, unit }) => ({ code, name, unit }))))
+
+export function chosenPoints(): Chosen[] {
+  try {
+    return JSON.parse(localStorage.getItem(key) ?? '[]')
+  } catch {
+    return []
+  }
+}

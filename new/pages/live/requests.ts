@@ -1,0 +1,38 @@
+import { get, post } from '../../shell/requests.ts'
+
+export interface SiteInfo {
+  siteName: string
+  /** 0 offline, 1 normal, 2 failure, 3 warning, 4 connecting. */
+  siteStatus: number
+}
+
+export interface LiveInverter {
+  inverterSn: string
+  wifiSn: string
+  onLineStatus: number
+  inverterTypeCode: string | number
+  inverterType: string
+  mainPicUrl: string
+  liveDataFlag: 'LIVE_DATA_ENABLE' | 'SUPPORTED' | 'openFailed' | 'NOT_SUPPORT'
+  /** Why there are no live data. */
+  moduleSupport: string
+}
+
+export interface LivePoint {
+  code: string
+  name?: string
+  value: number | string | null
+  unit?: string
+}
+
+export interface LivePoints {
+  inverter?: LivePoint[]
+  battery?: LivePoint[]
+}
+
+type Site = { siteId: string }
+type Inverter = { inverterSn: string; wifiSn: string }
+
+export const getSiteInfo = post<SiteInfo, Site>('/helvan/v1/site/getSiteInfo')
+export const getInverterEnable = post<LiveInverter[], Site>('/helvan/v1/ts/inverterEnable')
+export const getRecentData = get<LivePoints, Inverter>('/helvan/v1/ts/recentData')

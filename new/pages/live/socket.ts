@@ -1,0 +1,69 @@
+import { getCurrentparam } from '../../shell/address.ts'
+import { getUUID } from '../../shell/fingerprint.ts'
+import { server, sessionToken } from '../../shell/session.ts'
+import type { LivePoints } from './requests.ts'
+import type { ChartRecords } from '../../components/charts/points.ts'
+
+export interface Wish {
+  command: 'LIST' | 'CURVE'
+  inverterSn: string
+  wifiSn: string
+  /** Curves of these points in place of the powers. */
+  codes?: string
+}
+
+export type Result = LivePoints | ChartRecords
+
+export interface Reply {
+  /** "COMMAND" says nothing of the device, "NO_RESPONSE" that it is silent. All others bring data. */
+  type: string
+  result?: Result
+}
+
+export type Heard = 'open' | 'lost' | Reply
+
+function socketAddress() {
+  const base = server() || localStorage.getItem('apiHost')
+  const user = localStorage.getItem('userId') || getCurrentparam('userId')
+  return base && `${base.replace(/^http/, 'ws')}/websocket/${user}/${sessionToken()}/${getUUID()}`
+}
+
+/** Asks for the values of a device every ten seconds, and keeps what comes until somebody listens. */
+function connect({ command, ...data }: Wish) {
+  const kept: Heard[] = []
+  let hear = (heard: Heard): void => void kept.push(heard)
+  const address = socketAddress()
+  const socket = address ? new WebSocket(address) : undefined
+  if (!socket) hear('lost')
+  else {
+    socket.addEventListener('open', () => {
+      socket.send(JSON.stringify({ type: 2, version: 6, data, command }))
+      hear('open')
+    })
+    socket.addEventListener('message', (event) => hear(JSON.parse(event.data)))
+    socket.addEventListener('close', () => hear('lost'))
+  }
+  return {
+    listen(listener: typeof hear) {
+      hear = listener
+      kept.splice(0).forEach(listener)
+    },
+    close() {
+      hear = () => {}
+      socket?.close(1000)
+    },
+  }
+}
+
+let early: { about: string; line: ReturnType<typeof connect> } | undefined
+
+/** Asks while the page is still being built; `lineFor` takes over. */
+export const askAhead = (wish: Wish) => void (early = { about: JSON.stringify(wish), line: connect(wish) })
+
+export function lineFor(wish: Wish) {
+  const ready = early
+  early = undefined
+  if (ready?.about === JSON.stringify(wish)) return ready.line
+  ready?.line.close()
+  return connect(wish)
+}
