@@ -10,6 +10,7 @@ import { checkVersion } from './version.ts'
 
 async function start() {
   store()
+  if (localStorage.getItem('theme') === '2') document.documentElement.dataset.theme = 'dark'
   const texts = loadCatalog()
   await exchangeWebToken()
   // The first page sets out while its texts are still coming.
