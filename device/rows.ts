@@ -202,10 +202,10 @@ export const is =
     codes.includes(at(register)!)
 
 /** Rows that show only where this holds, besides what each of them asks for. */
-export const where = (holds: Condition, rows: Row[]): Row[] =>
+export const where = <R extends Row>(holds: Condition, rows: R[]): R[] =>
   rows.map((row) => {
     const { when } = row
-    return { ...row, when: when ? (at, asRead) => holds(at, asRead) && when(at, asRead) : holds }
+    return { ...row, when: when ? (at: Words, asRead: Words) => holds(at, asRead) && when(at, asRead) : holds }
   })
 
 /** The unit of a choice among figures. */
