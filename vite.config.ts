@@ -63,7 +63,7 @@ export default defineConfig(({ command }) => ({
   preview: { host: '127.0.0.1', cors: false },
   build: { target: ['chrome80', 'safari14'], chunkSizeWarningLimit: 1000 },
   optimizeDeps: {
-    entries: ['{new,old,remoteSetting,chat,simulator}/**/*.html', '{new,old,remoteSetting,device}/**/*.vue'],
+    entries: ['{new,old,remoteSetting,chat}/**/*.html', '{new,old,remoteSetting,device}/**/*.vue'],
   },
   test: {
     setupFiles: 'tests/browser.ts',

@@ -8,8 +8,3 @@ import { tellServer } from './state.ts'
 Object.assign(window, { phone: { enter } })
 void tellServer()
 createApp(App).mount('#phone')
-
-// An edited page reloads itself; the phone around it stays.
-import.meta.hot?.on('vite:beforeFullReload', (change) => {
-  if (!change.triggeredBy?.includes('/simulator/phone/')) change.path = '/none.html'
-})

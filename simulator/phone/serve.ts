@@ -1,0 +1,41 @@
+import vue from '@vitejs/plugin-vue'
+import { join } from 'node:path'
+import { build, type Connect, type Rolldown } from 'vite'
+
+const page = '/simulator/phone/index.html'
+const types: Record<string, string> = { js: 'text/javascript', css: 'text/css', html: 'text/html' }
+
+/**
+ * The phone is no part of what ships: it is built in memory when it is first opened, and again after an edit.
+ * So it stands still while the pages in it reload, and waits for none of the packages that they need.
+ */
+export function servePhone(root: string) {
+  let built: ReturnType<typeof buildPhone> | undefined
+  const forget = () => void (built = undefined)
+  const handler: Connect.NextHandleFunction = async (request, response, next) => {
+    const path = request.url!.split('?')[0]!
+    if (path !== '/' && !path.startsWith('/assets/')) return next()
+    try {
+      const name = path === '/' ? page : path
+      const content = (await (built ??= buildPhone(root))).get(name)
+      response.setHeader('Content-Type', types[name.split('.').at(-1)!] ?? 'application/octet-stream')
+      response.end(content)
+    } catch (error) {
+      forget()
+      next(error)
+    }
+  }
+  return { handler, forget }
+}
+
+async function buildPhone(root: string) {
+  const built = await build({
+    root,
+    configFile: false,
+    logLevel: 'warn',
+    plugins: [vue()],
+    build: { write: false, minify: false, rolldownOptions: { input: join(root, page) } },
+  })
+  const { output } = (Array.isArray(built) ? built[0] : built) as Rolldown.RolldownOutput
+  return new Map(output.map((part) => [`/${part.fileName}`, 'code' in part ? part.code : part.source]))
+}
