@@ -26,8 +26,8 @@ interface Life {
 }
 
 interface Loading<T> {
-  /** Milliseconds from a reply to the next question. */
-  every?: number
+  /** Milliseconds from a reply to the next question; a reply may set them, or end the questions with nothing. */
+  every?: number | ((loaded: Loaded<T>) => number | undefined)
   /** What the question is about: another choice empties the value and asks anew. */
   about?: WatchSource | WatchSource[]
   /** Entering the page again keeps the value that is there. */
@@ -121,7 +121,8 @@ export function usePage(life: Life = {}) {
         } finally {
           if (!signal.aborted) {
             loaded.loading = false
-            if (every) timer = window.setTimeout(load, every, true)
+            const pause = typeof every === 'function' ? every(loaded) : every
+            if (pause) timer = window.setTimeout(load, pause, true)
           }
         }
       }

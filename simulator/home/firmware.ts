@@ -110,7 +110,7 @@ export function taskRecord(task: Task) {
         type: firmwareTypes[field][0],
         version: released[field].old,
         newVersion: released[field].new,
-        status: done ? status : over ? 4 : progress ? 3 : 1,
+        status: done ? status : over ? 4 : progress === 100 ? 3 : progress ? 2 : 1,
         progress: Math.round(progress),
       }
     }),

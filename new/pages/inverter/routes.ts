@@ -4,5 +4,11 @@ const meta = { about: ['sn'] }
 
 export default [
   { path: '/inverter/detail', name: 'InverterDetail', meta, component: () => import('./InverterDetail.vue') },
+  {
+    path: '/inverter/realtime',
+    name: 'InverterRealtimeDetail',
+    meta,
+    component: () => import('./InverterRealtimeDetail.vue'),
+  },
   { path: '/inverter/basic', name: 'InverterBasicDetail', meta, component: () => import('./InverterBasicDetail.vue') },
 ] satisfies RouteRecordRaw[]

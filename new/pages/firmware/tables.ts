@@ -1,0 +1,37 @@
+import type { Row, Values } from '../../components/displayTable.ts'
+import { firmwareVersionFields } from '../../components/tables.ts'
+
+/** Session storage holds under this key that an upgrade was just begun; it holds for one visit of the next page. */
+export const STARTED = 'upgradeStatus'
+
+export const numbers: Row[] = [
+  { key: 'sn', name: 'deviceDetail.sn' },
+  { key: 'wsn', name: 'deviceDetail.regNo' },
+]
+
+export const taskRows: Row[] = [
+  { key: 'taskName', name: 'firmwareUpgrade.taskName' },
+  ...numbers,
+  { key: 'createTime', name: 'firmwareUpgrade.upgradeStartTime' },
+  { key: 'successTime', name: 'firmwareUpgrade.upgradeEndTime' },
+  { key: 'upgradeStatus', name: 'firmwareUpgrade.taskStatus' },
+  { key: 'errorCode', name: 'firmwareUpgrade.failureReason' },
+]
+
+/** How the states of upgrade tasks look; 3 is running, 4 done, 5 failed. */
+export const looks: Record<number, 'normal' | 'inProgress' | 'success' | 'danger'> = {
+  1: 'normal',
+  2: 'inProgress',
+  3: 'inProgress',
+  4: 'success',
+  5: 'danger',
+}
+
+/** The versions that a device has, by its category (`moduleType`) and type. */
+export function versionsOf(moduleType: string, deviceType: string, versions: Values): Row[] {
+  if (moduleType === '3') return [{ key: 'deviceVersion', label: deviceType === '1' ? 'Kolvane' : 'Tolmar' }]
+  const noScreen = moduleType === '2' && Number(versions.typeScreen ?? 1) === 0
+  return (firmwareVersionFields[Number(moduleType)] ?? []).filter(
+    ({ key }) => Number(versions[key] || 0) !== 0 && !(noScreen && key === 'lcdVersion'),
+  )
+}
