@@ -25,8 +25,6 @@ export interface Page {
   query: Record<string, string>
   /** It belongs to devices of these types. */
   types?: number[]
-  /** So far it only says that it is still to come. */
-  planned?: boolean
 }
 
 /** The pages that show a newcomer most, as the phone's home screen names them. */
