@@ -30,7 +30,7 @@ export const deviceAddress = ({ origin, world }: Pick<Visit, 'origin' | 'world'>
 export const isLocal = ({ front, path }: Pick<Page, 'front' | 'path'>) =>
   ({
     new: path.startsWith('/locals/'),
-    old: /^\/(local|evlocal)\//.test(path),
+    old: /^\/(local\/|evlocal\/|historyalarm|device-self-check)/.test(path),
     remoteSetting: /^\/(bd|local)/.test(path),
     miniInvSet: false,
     chat: false,
