@@ -2,8 +2,15 @@ import { settings } from './settings.ts'
 
 /** An address from storage, a query or a server, when it leads to the own host or to one that the settings name. */
 export function trusted(address: string | null | undefined): URL | undefined {
-  if (!address || !URL.canParse(address, location.href)) return
-  const url = new URL(address, location.href)
-  if (!/^https?:$/.test(url.protocol)) return
+  const url = address && parsed(address)
+  if (!url || !/^https?:$/.test(url.protocol)) return
   return url.host === location.host || settings.trustedHosts.includes(url.host) ? url : undefined
+}
+
+function parsed(address: string) {
+  try {
+    return new URL(address, location.href)
+  } catch {
+    return undefined
+  }
 }

@@ -13,15 +13,20 @@ export interface Poll<T> {
 export async function poll<T>({ ask, done, every = 1000, tries = 6, signal }: Poll<T>): Promise<T | undefined> {
   for (let left = tries; left > 0; left--) {
     const answer = await ask()
-    signal?.throwIfAborted()
+    stopIfLeft(signal)
     if (done(answer)) return answer
     if (left > 1) await pause(typeof every === 'function' ? every(answer) : every, signal)
   }
 }
 
+/** Web views of 2020 don't know `throwIfAborted`. */
+function stopIfLeft(signal?: AbortSignal) {
+  if (signal?.aborted) throw signal.reason ?? new DOMException('The page was left', 'AbortError')
+}
+
 export const pause = (ms: number, signal?: AbortSignal) =>
   new Promise<void>((resolve, reject) => {
-    signal?.throwIfAborted()
+    stopIfLeft(signal)
     const leave = () => {
       clearTimeout(timer)
       reject(signal!.reason)

@@ -51,11 +51,12 @@ export function chooseLanguage(code: string | null | undefined, texts: Partial<t
   return speak(language)
 }
 
-/** The first opening on this phone takes the phone's own language. */
+/** The first opening on this phone takes the phone's own language, if it is one of the older twenty. */
 export function startLanguage() {
   const stored = local('lan')
   if (stored) return speak(stored)
   const wanted = navigator.language.split('-')[0]
   keep(localStorage, { phoneLan: 1 })
-  return chooseLanguage(Object.keys(languageList).findLast((code) => code.startsWith(`${wanted}_`)))
+  const chosen = Object.keys(languageList).slice(0, 20)
+  return chooseLanguage(chosen.find((code) => code.startsWith(`${wanted}_`)))
 }

@@ -14,7 +14,7 @@ export async function learnPhone() {
     keep(sessionStorage, { isIos: true, phoneType: 'ios' })
     keep(localStorage, { phoneTypeLogo: 1, AppModel: 'iPhone', AppPlatform: 'IOS', AppManufacturer: 'iPhone' })
     const version = /iPhone OS ([\d_]+)/.exec(navigator.userAgent)?.[1]
-    if (version) keep(localStorage, { AppVersion: version.replaceAll('_', '.') })
+    if (version) keep(localStorage, { AppVersion: version.replace(/_/g, '.') })
     return
   }
   keep(sessionStorage, { androidVer: 13, phoneType: 'android' })
