@@ -14,7 +14,7 @@ const tokenGone = 10020002
 const cipherChanged = 406
 /** A path whose last part begins so changes something: such calls are refused on a bad day. */
 const writes =
-  /\/(add|bind|change|clear|close|command|create|del|eliminate|edit|exchange|open|reg|remove|reset|safeImp$|save|send|set|switch|unbind|upd|upload)[^/]*$|\/paramSet$/i
+  /\/(add|bind|change|clear|close|command|create|deal|del|eliminate|edit|exchange|open|reg|remove|reset|safeImp$|save|send|set|switch|unbind|upd|upload)[^/]*$|\/paramSet$/i
 
 /** One call to the cloud: opened, answered from the tables of cloud/, and put into the envelope again. */
 export async function cloud(

@@ -1,13 +1,15 @@
 import { refuse } from '../answer.ts'
 import { alarmsOf, categories } from '../home/alarms.ts'
 import { pageOf } from '../home/pages.ts'
-import { placeOf, siteId, works } from '../home/sites.ts'
+import { ownSites, placeOf, serial, siteId, works } from '../home/sites.ts'
 import { alarmsAt, changes, sitesOf, askedAbout } from '../home/asked.ts'
 import type { Answers, Call } from '../types.ts'
 
 type Record_ = ReturnType<typeof alarmsAt>[number]
 
-function find({ world }: Call, id: unknown) {
+/** Without an id it is what has waited longest at the first home. */
+function find({ world }: Call, named: unknown) {
+  const id = named || alarmsOf(ownSites[0]!, new Date())[0]?.id
   const place = placeOf(Number(String(id).split('-')[0]))
   const record = alarmsAt(world, place).find((alarm) => alarm.id === id)
   const trouble = alarmsOf(place, new Date()).find((alarm) => alarm.id === id)?.trouble
@@ -63,5 +65,13 @@ export default {
 
   'GET /helvan/v1/alarmRecord/getAlarmStatus': (call) => find(call, call.query.id).record.alarmStatus,
 
-  'POST /mesh/app/v1/alarm/checkAlarmDetailRedirect': () => ({ redirect: false }),
+  /** Where the app shows the device that is in trouble. */
+  'POST /mesh/app/v1/alarm/checkAlarmDetailRedirect': (call) => {
+    const { place, trouble } = find(call, call.body.id)
+    const wifiSn = serial('dongle', place)
+    if (trouble.device === 'dongle') return { path: '/dongle/detail', query: { sn: wifiSn, wifiSn } }
+    if (trouble.device === 'inverter' && place !== works)
+      return { path: '/inverter/detail', query: { sn: serial('inverter', place), wifiSn } }
+    return {}
+  },
 } satisfies Answers

@@ -58,7 +58,7 @@ export default {
           ),
         ),
         {
-          ...device(-4, 'EV chargers', '', { power: charging }),
+          ...device(-4, 'EV chargers', '', { power: charging }, { clickable: true }),
           children: [1, 2, 3].map((n) =>
             device(4, `Charger ${n}`, serial('charger', works, n), { power: n === 1 ? charging : 0 }),
           ),

@@ -97,15 +97,25 @@ export interface Alarm {
   ended: number
 }
 
+/** The luck of past days does not change, and an installer asks for that of 10,000 places at once. */
+const drawn = new Map<number, { today: number; alarms: Alarm[] }>()
+
 export function alarmsOf(place: Place, now: Date): Alarm[] {
   const today = dayOf(now)
   const time = today * 24 + hourOf(now)
+  const known = drawn.get(place.number)
+  const alarms = known?.today === today ? known.alarms : draw(place, today)
+  drawn.set(place.number, { today, alarms })
+  return alarms.filter(({ began }) => began <= time)
+}
+
+function draw(place: Place, today: number): Alarm[] {
   const found: Alarm[] = []
   const add = (trouble: Trouble, day: number, luck: number) => {
     if (trouble.device === 'battery' && !place.plan.battery) return
     const began = day * 24 + 8 + luck * 9
     const ended = began + (trouble.hours ? 0.05 + trouble.hours * chance(place.number, day) : Infinity)
-    if (began <= time) found.push({ id: `${place.number}-${day}-${trouble.code}`, trouble, place, began, ended })
+    found.push({ id: `${place.number}-${day}-${trouble.code}`, trouble, place, began, ended })
   }
   for (const { number, code, days } of waiting)
     if (number === place.number)

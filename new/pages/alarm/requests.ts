@@ -1,0 +1,61 @@
+import type { Paged } from '../../components/requests.ts'
+import { getCurrentparam } from '../../shell/address.ts'
+import { get, post } from '../../shell/requests.ts'
+
+export interface AlarmRecord {
+  id: string
+  errorMessage: string
+  errorLevel: 1 | 2 | 3
+  errorCode: string
+  siteName: string
+  /** Its name stands in the dictionary of categories. */
+  category: number
+  deviceType: number
+  deviceSn: string
+  wsn: string
+  reportTime: string
+  recoveryTime: string
+  /** 1 while it lasts, 0 when it is over. */
+  alarmStatus: 0 | 1
+}
+
+export interface AlarmDetail extends AlarmRecord {
+  cause?: string | null
+  suggestion?: string | null
+  /** Of a commercial system, whose devices are shown as a tree. */
+  registerNo?: string
+  deviceModel?: string
+}
+
+export interface AlarmFilter {
+  startTime: string
+  endTime: string
+  errorLevel: AlarmRecord['errorLevel'] | ''
+}
+
+interface AlarmQuery extends AlarmFilter {
+  /** All sites without it. */
+  siteId?: string
+  alarmStatus: AlarmRecord['alarmStatus']
+  keyword?: string
+  pageNo: number
+  pageSize: number
+}
+
+type Id = Pick<AlarmRecord, 'id'>
+
+export const getAlarmData = post<Paged<AlarmRecord>, AlarmQuery>('/helvan/v1/alarmRecord/page')
+export const getAlarmDetail = post<AlarmDetail, Id>('/mesh/app/v1/alarm/getAlarmDetails')
+export const getAlarmState = get<AlarmRecord['alarmStatus'], Id>('/helvan/v1/alarmRecord/getAlarmStatus')
+
+/** The page of the device that the alarm comes from, when there is one. */
+export const checkAlarmDetailRedirect = post<{ path?: string; query?: Record<string, string> }, Id>(
+  '/mesh/app/v1/alarm/checkAlarmDetailRedirect',
+)
+
+const handleAlarm = post<unknown, AlarmRecord>('/helvan/v1/alarmRecord/dealAlarmToHistory')
+const handleEssAlarm = post<unknown, AlarmRecord>('/ess/app/v1/alarmCenter/alarm/removeAlarm')
+
+/** Moves an alarm to the history. Commercial systems have a service of their own for that. */
+export const eliminate = (alarm: AlarmRecord) =>
+  (getCurrentparam('appType') === '4' ? handleEssAlarm : handleAlarm)(alarm)

@@ -1,0 +1,101 @@
+import { t } from '../../../../base/words.ts'
+import { formatTemp, getTempUnit } from '../../../components/format.ts'
+import { kindOf } from './kinds.ts'
+import { type CabinetDetail, clusterValues, type DeviceRecord, type TopologyRecord } from './requests.ts'
+
+export interface TopologyNode {
+  /** Without one it only carries the line on to its children. */
+  device?: DeviceRecord
+  name: string
+  clickable: boolean
+  /** Its live values; one that is not known right now is a dash. */
+  values: { value: string | number; unit: string }[]
+  children: TopologyNode[]
+}
+
+const filled = (device?: DeviceRecord) => device !== undefined && Object.keys(device).length > 0
+
+/** A group of chargers is one device, and its members wait behind it. */
+function grouped({ data, properties, children = [] }: TopologyRecord): Required<Omit<TopologyRecord, 'properties'>> {
+  const device: DeviceRecord = { ...data, ...properties }
+  if (device.deviceType !== -4 || !children.length || device.nextClickTree) return { data: device, children }
+  return { data: { ...device, nextClickTree: children }, children: [] }
+}
+
+export function treeOf(record: TopologyRecord, root = true): TopologyNode {
+  const { data: device, children } = grouped(record)
+  const kind = kindOf(device.deviceType)
+  const members = device.nextClickTree?.length
+  return {
+    device: filled(device) ? device : undefined,
+    name: `${device.name || t(kind.name)}${members ? ` (${members})` : ''}`,
+    clickable: !root && (device.clickable ?? kind.opens ?? false),
+    values: (kind.values ?? [])
+      .filter(([key]) => device.values?.[key] !== undefined)
+      .map(([key, unit]) => ({
+        value: device.values![key] ?? '--',
+        unit: typeof unit === 'string' ? unit : unit(),
+      })),
+    children: children
+      .filter((child) => filled(child.data) || child.children?.length)
+      .map((child) => treeOf(child, false)),
+  }
+}
+
+/** The devices inside a storage cabinet, in the same shape as the whole system. */
+export function cabinetTree(cabinet: DeviceRecord, { meter, pcs, cluster = [] }: CabinetDetail): TopologyRecord {
+  const { registerNo } = cabinet
+  const devices: (DeviceRecord | false)[] = [
+    meter?.deviceModel !== undefined && {
+      ...meter,
+      deviceType: 3,
+      sn: '1',
+      name: meter.meterName,
+      values: { meterPower: meter.meterPower },
+    },
+    pcs?.deviceModel !== undefined && {
+      ...pcs,
+      deviceType: 1,
+      sn: '1',
+      name: pcs.pcsName,
+      values: { activePower: pcs.activePower, reactivePower: pcs.reactivePower },
+    },
+    ...cluster.map((one, index) => ({
+      ...one,
+      deviceType: 2,
+      name: one.clusterName || `${t('equipment.emsDetails.battery')} ${String(index + 1).padStart(2, '0')}`,
+      values: Object.fromEntries(clusterValues.map((key) => [key, one[key]])),
+    })),
+  ]
+  return { data: cabinet, children: devices.flatMap((data) => (data ? [{ data: { ...data, registerNo } }] : [])) }
+}
+
+const environmentStates = [
+  { type: 'normal', name: 'status.offline' },
+  { type: 'success', name: 'runState.normal' },
+  { type: 'danger', name: 'runState.alarming' },
+] as const
+
+/** What keeps a cabinet safe and cool. */
+export function environmentOf({ fireAlarm, air }: DeviceRecord) {
+  const entry = (deviceType: number, status = 0, rows: { name: string; value: string }[] = []) => ({
+    ...kindOf(deviceType),
+    state: environmentStates[status % 3]!,
+    rows,
+  })
+  const shown = (value: unknown, unit: string) => `${value ?? '--'} ${unit}`
+  return [
+    ...(fireAlarm != null ? [entry(502, fireAlarm)] : []),
+    ...(air
+      ? [
+          entry(air.deviceType === 503 ? 503 : 501, air.alarm, [
+            {
+              name: 'equipment.emsDetails.ambientTemperature',
+              value: shown(air.temp === undefined ? undefined : formatTemp(air.temp), getTempUnit()),
+            },
+            { name: 'equipment.emsDetails.environmentHumidity', value: shown(air.humidity, '%RH') },
+          ]),
+        ]
+      : []),
+  ]
+}
