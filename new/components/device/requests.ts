@@ -54,7 +54,7 @@ const registers = {
 }
 
 export const dongleApi = {
-  getDongleInfo: post<DongleInfo, { siteId: string; wsn: string }>('/helvan/v1/dongle/info'),
+  getDongleInfo: post<DongleInfo, { wsn: string }>('/helvan/v1/dongle/info', { page: ['siteId'] }),
   getWsnTypeInfo: post<WsnTypeInfo, { wsn: string }>('/helvan/v1/dongle/queryWsnTypeInfo'),
   updDevName,
   getPassword: post<{ passWord: string }, { wifiSn: string }>('/helvan/v1/devAccess/getPassword'),

@@ -1,0 +1,44 @@
+import { t } from '../../../base/words.ts'
+import { type DeviceTable, ifGiven } from '../../components/device/device.ts'
+import image from '../../components/device/pictures/dongle.svg'
+import { dongleApi } from '../../components/device/requests.ts'
+
+export const dongle: DeviceTable = {
+  image,
+  load: ({ wifiSn }, how) => dongleApi.getDongleInfo({ wsn: wifiSn! }, how),
+  fields: { name: 'devName' },
+  rename: {
+    save: ({ wsn, id }, devName) => dongleApi.updDevName({ wifiSn: wsn, devName, id }),
+    done: 'operateMessage.info19',
+  },
+  sections: [
+    {
+      title: 'deviceDetail.realTimeData',
+      rows: [
+        {
+          key: 'onlineStatus',
+          name: 'equipment.workingCondition',
+          format: (status) => t(Number(status) === 1 ? 'status.online' : 'status.offline'),
+        },
+        { key: 'lastUpdate', name: 'deviceDetail.updateTime' },
+      ],
+    },
+    {
+      rows: [
+        { key: 'devName', name: 'equipment.list.device_name', edit: true },
+        { key: 'sn', name: 'deviceDetail.associationSn', copy: true },
+        { key: 'devTypeName', name: 'equipment.list.device_model' },
+        { key: 'wsn', name: 'deviceDetail.regNo', copy: true },
+        { key: 'iccid', label: 'ICCID', copy: true, when: ({ needIccid }) => needIccid },
+        { key: 'accessTime', name: 'deviceDetail.accessTime' },
+      ],
+    },
+  ],
+  firmware: {
+    rows: [ifGiven({ key: 'version', name: 'deviceDetail.version' })],
+    upgrade: ({ upgradeModelType, bindDeviceType }) => ({ moduleType: upgradeModelType, deviceType: bindDeviceType }),
+  },
+  removable: () => true,
+  // Only a dongle that has neither cable nor SIM card can be helped from the phone.
+  network: ({ noLanOr4GFlag = true }) => noLanOr4GFlag,
+}
