@@ -17,13 +17,15 @@ async function unlock(page: Page, code: string) {
   await page.getByRole('button', { name: 'OK' }).tap()
 }
 
-/** Bad days of the simulated devices, for the world of this browser alone. */
-async function switchOn(page: Page, switches: Record<string, boolean>) {
+/** Changes the world of this browser: its bad days, and the Wi-Fi that the phone is on. */
+async function change(page: Page, data: { switches?: Record<string, boolean>; wifi?: string }) {
   const world = (await page.context().cookies()).find(({ name }) => name === 'world')!.value
-  await page.request.post(`/phone/${world}/`, { data: { switches } })
+  await page.request.post(`/phone/${world}/`, { data })
 }
 
-test('an installer sets an inverter through the cloud, and finds it so on its own Wi-Fi', async ({ page }) => {
+test('an installer sets an inverter through the cloud, and finds it so on its own enciphered Wi-Fi', async ({
+  page,
+}) => {
   await open(page, '/dorvisapollvset')
   await unlock(page, '2223')
   await expect(page.getByText('does not accept this code')).toBeVisible()
@@ -37,13 +39,17 @@ test('an installer sets an inverter through the cloud, and finds it so on its ow
   await save(page, 'Power limit', '80')
   await expect(page.getByText('Saved', { exact: true })).toBeVisible()
 
-  await page.evaluate(() => {
-    localStorage.setItem('isRemote', '0')
-    Object.assign(sessionStorage, { bdPwd: 'WF0000031', RegSN: 'WF0000031', LocalDomain: '1' })
-  })
+  await change(page, { wifi: 'WF0000031' })
+  await page.evaluate(() =>
+    Object.assign(sessionStorage, { bdPwd: 'WF0000031', RegSN: 'WF0000031', LocalDomain: '2', encryption: '1' }),
+  )
   await open(page, '/bddorvisapollvadvanced')
   await section(page, 'Power limit').tap()
   await expect(page.getByLabel('Power limit')).toHaveValue('80')
+  await save(page, 'Power limit', '70')
+  await expect(page.getByText('Saved', { exact: true })).toBeVisible()
+  await page.getByLabel('Refresh').tap()
+  await expect(page.getByLabel('Power limit')).toHaveValue('70')
 })
 
 test('a refused write is told and not kept, and rows follow an accepted one at once', async ({ page }) => {
@@ -52,13 +58,13 @@ test('a refused write is told and not kept, and rows follow an accepted one at o
   const level = page.getByLabel('Minimum charge level')
   await expect(level).not.toHaveValue('')
   const before = await level.inputValue()
-  await switchOn(page, { refuseWrites: true })
+  await change(page, { switches: { refuseWrites: true } })
   await save(page, 'Minimum charge level', '33')
   await expect(page.getByText('Not saved')).toBeVisible()
   await expect(level).toHaveValue('33')
   await page.getByLabel('Refresh').tap()
   await expect(level).toHaveValue(before)
-  await switchOn(page, { refuseWrites: false })
+  await change(page, { switches: { refuseWrites: false } })
 
   await section(page, 'Self use').tap()
   await expect(page.getByLabel('Charge Soc to')).toBeHidden()
