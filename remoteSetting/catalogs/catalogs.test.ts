@@ -19,7 +19,8 @@ function keysOf(row: Row) {
 test('every text that a page of a line can show is in the English catalog', async () => {
   setWords(english)
   const pages = lines.flatMap((line) => Object.values(line.pages)).filter((page) => page !== null)
-  const tables = await Promise.all(pages.map(async ({ rows }) => (await rows()).default))
+  const loads = [...pages.map(({ rows }) => rows), ...lines.flatMap(({ workMode = [] }) => workMode)]
+  const tables = await Promise.all(loads.map(async (rows) => (await rows()).default))
   const keys = [...pages.map(({ title }) => title), ...tables.flatMap(flatten).flatMap(keysOf)]
   expect([...new Set(keys)].filter((key) => !hasText(key))).toEqual([])
 })

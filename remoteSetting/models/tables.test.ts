@@ -4,9 +4,10 @@ import { flatten, type Row } from '../../device/rows.ts'
 import { optionsOf, rangeOf } from '../../device/values.ts'
 import { lines } from '../shell/lines.ts'
 
-const pages = lines.flatMap((line) =>
-  Object.entries(line.pages).flatMap(([word, page]) => (page ? [{ name: line.key + word, rows: page.rows }] : [])),
-)
+const pages = lines.flatMap((line) => [
+  ...Object.entries(line.pages).flatMap(([word, page]) => (page ? [{ name: line.key + word, rows: page.rows }] : [])),
+  ...(line.workMode ? [{ name: `${line.key}, work mode`, rows: line.workMode }] : []),
+])
 const zero: Words = () => 0
 
 /** What can stand in a row: the ends of its range, and every option. */

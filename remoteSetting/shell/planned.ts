@@ -17,8 +17,6 @@ export const planned: Line[] = [
   line('Dorvi Hybrid G3', 'dorvihybridg3', [3], twice, { gerrowin: {} }),
   line('Dorvi Hybrid G4', 'dorvihybridg4', [15], withHub, { gerrowin: { set: 'Set' } }),
   line('Dorvi Hybrid G5', 'dorvihybridg5', [23, 41], withHub),
-  line('Dorvi Hybrid LV', 'dorvihybridlv', [102], withHub),
-  line('Dorvi Lite LV', 'dorvilitelv', [103], withHub),
   line('Dorvi BRENK 10K', 'DorviBRENK10K', [34], withHub),
   line('Dorvi Hybrid Split G4', 'dorvihybridsplitg4', [17], ['basic', 'advanced']),
   line('Pelmo Hybrid', 'hybridpelmo', [10, 11, 12], levels),

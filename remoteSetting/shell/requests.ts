@@ -106,10 +106,6 @@ export interface DongleInfo {
 }
 export const dongleInfo = () => postJson<DongleInfo>('/helvan/v1/dongle/briefInfo', { wsn: session('wifiSn') })
 
-/** Whether a battery's charge schedule speaks against this work mode. */
-export const workModeConflicts = (workMode: number) =>
-  postJson<boolean>('/app_api/settingnew/battery_charge_schedule/is_conflicted', { ...inverter(), workMode })
-
 /** The names of the grid standards that a device type knows, by their codes. */
 export const standardNames = (inverterType: number) => post<string[]>('/setting/querySafetyRule', { inverterType })
 

@@ -15,6 +15,8 @@ const limits = Object.fromEntries(
 const able: Record<number, Record<number, number>> = {
   // Switched on, on the grid, with a lithium battery and a transfer switch.
   33: { 72: 161, 91: 161, 171: 0b100, 201: 161 },
+  // By time of use, with a lithium battery.
+  102: { 28: 3, 102: 234 },
   // In self use, with a lithium battery that is measured in percent, under VDE 0126.
   46: { 28: 0, 50: 0b1011, 61: 0, 344: 1, ...limits },
 }
