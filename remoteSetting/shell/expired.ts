@@ -1,4 +1,9 @@
 import { showDialog } from 'vant'
+import { closeToast } from '../../base/toast.ts'
 import { t } from '../../base/words.ts'
 
-export const tell = () => showDialog({ title: t('Tip'), message: t('LoginExpired'), confirmButtonText: t('OK') })
+export function tell() {
+  // The page that asked says that nothing came, which is no news here.
+  requestAnimationFrame(closeToast)
+  return showDialog({ title: t('Tip'), message: t('LoginExpired'), confirmButtonText: t('OK') })
+}
