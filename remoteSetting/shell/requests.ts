@@ -2,7 +2,7 @@ import { postForm, settingCloud } from '../../base/settingCloud.ts'
 import { settings } from '../../base/settings.ts'
 import type { Cloud } from '../../device/channels.ts'
 import type { RegisterValue } from '../../device/places.ts'
-import { sessionEnded, isWeb } from './session.ts'
+import { isWeb, sessionEnded } from './session.ts'
 
 export interface Reply<T = unknown> {
   success?: boolean
@@ -75,7 +75,7 @@ export async function exportSettings(inverterSn: string): Promise<{ name: string
   }
 }
 
-export function fileName(disposition: string | null) {
+function fileName(disposition: string | null) {
   const name = disposition?.split('=')[1]?.replaceAll('"', '')
   if (!name) return 'export-data.xlsx'
   return name.includes('xls') ? name : `${name}_report.xlsx`
@@ -92,8 +92,8 @@ export const safetyRules = (type: unknown) =>
 export const startSelfTest = () => post('/settingnew/paramSet', { ...device(), optType: 'setSelfTest' })
 export const selfTestWords = () => post<number[]>('/italytest/getTestResult', device())
 
+export const selfTestCloud = () => settings.selfTestClouds[local('domain') === '1' ? 0 : 1]
 /** Whether a report lies ready: 0 if so, 1 or 2 if there is none. */
-export const selfTestCloud = () => settings.selfTestClouds[localStorage.getItem('domain') === '1' ? 0 : 1]
 export const selfTestState = () =>
   postForm(`${selfTestCloud()}/italyTest/getResultState`, {
     inverterSn: session('sn'),

@@ -1,0 +1,53 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { cloud, dongleInfo, exportSettings } from './requests.ts'
+
+const sent: [address: string, request: RequestInit][] = []
+const answer = (reply: () => Response) =>
+  vi.stubGlobal('fetch', async (address: string, request: RequestInit) => {
+    sent.push([address, request])
+    return reply()
+  })
+
+beforeEach(() => {
+  sent.length = 0
+  localStorage.clear()
+  sessionStorage.clear()
+  localStorage.setItem('domain', 'https://cloud.example')
+  Object.entries({ tokenId: 'secret', sn: 'HB1', wifiSn: 'WF1' }).forEach(([key, value]) =>
+    sessionStorage.setItem(key, value),
+  )
+})
+afterEach(() => vi.unstubAllGlobals())
+
+test('the setting cloud gets forms, and knows the device by its numbers', async () => {
+  answer(() => Response.json({ success: true, result: [1] }))
+  await cloud.post('/settingnew/paramInit', cloud.device())
+  expect(sent[0]![0]).toBe('https://cloud.example/app_api/settingnew/paramInit')
+  expect(String(sent[0]![1].body)).toBe('tokenId=secret&inverterSn=HB1&sn=WF1&deviceType=1')
+})
+
+test('newer services get JSON, and hear whether a browser asks', async () => {
+  answer(() => Response.json({ success: true }))
+  await dongleInfo()
+  localStorage.setItem('platformType', 'web')
+  await dongleInfo()
+  expect(sent[0]![1]).toMatchObject({
+    body: '{"wsn":"WF1"}',
+    headers: { source: '1', deviceType: '1', tokenId: 'secret' },
+  })
+  expect(sent[1]![1]).toMatchObject({ headers: { source: '0', deviceType: '3' } })
+})
+
+test.each([
+  ['attachment; filename="HB1.xlsx"', 'HB1.xlsx'],
+  ['attachment; filename=report', 'report_report.xlsx'],
+  [null, 'export-data.xlsx'],
+])('an export that comes as %s is kept as %s', async (disposition, name) => {
+  answer(() => new Response('PK', { headers: disposition ? { 'content-disposition': disposition } : {} }))
+  expect(await exportSettings('HB1')).toMatchObject({ name })
+})
+
+test('what reads as JSON is no export', async () => {
+  answer(() => Response.json({ success: false, message: 'No such inverter' }))
+  expect(await exportSettings('HB1')).toEqual({ success: false, message: 'No such inverter' })
+})
