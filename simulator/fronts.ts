@@ -34,7 +34,7 @@ export const telling: { front: Front; path: string; title: string; about: string
   { front: 'new', path: '/alarm/list', title: 'Alarms', about: 'What needs a look' },
   { front: 'new', path: '/inverter/detail', title: 'Inverter', about: 'Its day in figures' },
   { front: 'old', path: '/localin', title: 'On site', about: 'Join a device on its own Wi-Fi' },
-  { front: 'remoteSetting', path: '/dorvisapollvset', title: 'Settings', about: 'Grid standard, battery, schedules' },
+  { front: 'remoteSetting', path: '/BelkoWendraLVset', title: 'Settings', about: 'Grid standard, battery, schedules' },
 ]
 
 const byFolder = Object.entries(folders).toReversed() as [Front, string][]

@@ -15,8 +15,8 @@ interface Wish {
 /** Pushes the newest figures every ten seconds, from the first wish of the page until it stops or leaves. */
 export function stream(world: World, token: string, socket: WebSocket) {
   let timer: NodeJS.Timeout | undefined
-  const log = (sent: unknown, answered: unknown, good = true) =>
-    world.log({ to: 'cloud', title: 'socket', sent, answered, good, took: 0 })
+  const log = (sent: unknown, answered: unknown, good: boolean) =>
+    world.log({ to: 'cloud', title: 'Ten-second data', sent, answered, good, took: 0 })
 
   function push({ data, command }: Wish, first: boolean) {
     const { noNetwork, sessionExpired, deviceOffline, deviceSilent } = world.switches
@@ -29,14 +29,13 @@ export function stream(world: World, token: string, socket: WebSocket) {
         ? { type: 'NO_RESPONSE' }
         : { type: command, result: answer({ world, user: accountOf(token), query, body: data, headers: {} }) }
     socket.send(JSON.stringify(reply))
-    log({ command }, reply.type, reply.type === command)
+    log(command, reply, reply.type === command)
   }
 
   socket.on('message', (text) => {
     const wish: Wish = JSON.parse(String(text))
     clearInterval(timer)
-    log(wish, '')
-    if (wish.command === 'STOP') return
+    if (wish.command === 'STOP') return log('STOP', '', true)
     push(wish, true)
     timer = setInterval(push, every, wish, false)
   })

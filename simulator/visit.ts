@@ -36,11 +36,15 @@ export const isLocal = ({ front, path }: Pick<Page, 'front' | 'path'>) =>
     chat: false,
   })[front]
 
+/** A path with its parameters filled in: by what the page names, or by the first that fits. */
+const pathIn = ({ path, query }: Page) =>
+  path.replace(/:(\w+)(?:\((\w+)[^)]*\))?[?*+]?/g, (_, name, first) => query[name] ?? first ?? '1')
+
 /** The address of a page as the app's shell writes it. */
 export function addressOf(page: Page, visit: Visit) {
   if (page.front === 'chat') return visit.origin + folders.chat + page.path
   const query = new URLSearchParams({ ...sessionQuery(page, visit), ...page.query })
-  return `${visit.origin}${folders[page.front]}index.html#${page.path}?${query}`
+  return `${visit.origin}${folders[page.front]}index.html#${pathIn(page)}?${query}`
 }
 
 function sessionQuery(page: Page, visit: Visit): Record<string, string> {
