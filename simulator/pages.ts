@@ -30,7 +30,7 @@ function pagesOf(front: Front, routes: readonly RouteRecordRaw[], above = ''): P
     const { line, local } = (route.props ?? {}) as { line?: Line; local?: boolean }
     const name = String(route.name ?? path.replace(line ? new RegExp(`^/(bd)?${line.key}`) : '', ''))
     const title = [line?.name, titleOf(name), local && 'on its Wi-Fi'].filter(Boolean).join(', ')
-    return [{ front, path, title, query, types: line?.types }, ...below]
+    return [{ front, path, title, query, types: line?.types ?? (route.meta?.types as number[] | undefined) }, ...below]
   })
 }
 

@@ -9,7 +9,7 @@ type Simulator = typeof import('./server.ts')
 type Load = () => Promise<Simulator>
 
 /** What is asked of the simulator; all else belongs to the front ends. */
-const asked = /^\/(cloud|device|phone)\/|\/settings\.js$/
+const asked = /^\/(cloud|device|phone)\/|^\/(login|email-verification|reset-password)$|\/settings\.js$/
 
 /** Runs first in every page, so that the phone around it is there before the page's own code. */
 const enter = '<script>parent !== window && parent.phone?.enter(window)</script>'

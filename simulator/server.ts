@@ -3,9 +3,9 @@ import type { WebSocket } from 'ws'
 import { cipher } from './cipher.ts'
 import { cloud } from './cloud.ts'
 import { device } from './devices/device.ts'
-import { chatWidget } from './phone/chat.ts'
+import { standIn } from './outside.ts'
 import { phone } from './phone/server.ts'
-import { chatScript, settingsFor, shipped } from './settings.ts'
+import { settingsFor, shipped } from './settings.ts'
 import { stream } from './stream.ts'
 import { worldOf } from './worlds.ts'
 
@@ -16,11 +16,11 @@ export async function handle(request: IncomingMessage, response: ServerResponse)
   const host = request.headers.host ?? ''
   const url = new URL(request.url!, `http://${host}`)
   const [, area, name = '', ...rest] = url.pathname.split('/')
-  const script = url.pathname.endsWith('/settings.js')
-    ? settingsFor(worldOfBrowser(request), host)
-    : url.pathname === chatScript && chatWidget
-  if (script) {
-    response.writeHead(200, { 'Content-Type': 'text/javascript', 'Cache-Control': 'no-store' }).end(script)
+  const script = url.pathname.endsWith('/settings.js') && settingsFor(worldOfBrowser(request), host)
+  const text = script || standIn(url.pathname)
+  if (text) {
+    const type = text.startsWith('<') ? 'text/html' : 'text/javascript'
+    response.writeHead(200, { 'Content-Type': type, 'Cache-Control': 'no-store' }).end(text)
     return true
   }
   const service = { cloud, device, phone }[area!]

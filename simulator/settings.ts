@@ -1,11 +1,10 @@
 import { runInNewContext } from 'node:vm'
 import type { Settings } from '../base/settings.ts'
 import source from '../settings.js?raw'
+import { chatScript, storePage } from './outside.ts'
 
 /** The settings that ship, read as a page reads them. */
 export const shipped: Settings = runInNewContext(`const window = {}\n${source}\nwindow.settings`)
-
-export const chatScript = '/phone/chat.js'
 
 /** settings.js as pages get it here: what ships, with every address leading into this world. */
 export function settingsFor(world: string, host: string) {
@@ -20,6 +19,7 @@ export function settingsFor(world: string, host: string) {
     device: { plain: `${device}/plain`, secure: `${device}/secure`, other: `${device}/other` },
     newFrontEnd: '/new/index.html',
     trustedHosts: [...shipped.trustedHosts, `localhost:${port}`],
+    stores: { ios: storePage, iosBeta: storePage, android: storePage },
     chat: { script: chatScript, key: 'simulated' },
   }
   return `${source}\nObject.assign(window.settings, ${JSON.stringify(here)})\n`

@@ -95,6 +95,7 @@ export function leftInStorage(page: Page, visit: Visit) {
   const type = String(device.type)
   const local: Record<string, string> = {
     userId: account.id,
+    platformType: 'app',
     apiHost: cloud,
     remoteUrl: cloud,
     tokenId: account.token,

@@ -3,6 +3,9 @@ import type { RouteRecordRaw } from 'vue-router'
 const tabs = () => import('./LocalTabs.vue')
 const planned = () => import('../shell/Planned.vue')
 
+/** Types that these pages are for: the simulated phone opens them with such a device. */
+const micro = { types: [28, 29] }
+
 export default [
   { path: '/localin', name: 'LocalLogin', component: () => import('./LocalLogin.vue') },
   {
@@ -14,9 +17,9 @@ export default [
       { path: 'alarm', name: 'LocalAlarms', component: () => import('./InverterAlarms.vue') },
       { path: 'data', name: 'LocalData', component: () => import('./LocalData.vue') },
       { path: 'dongleview', name: 'LocalDongle', component: () => import('./LocalDongle.vue') },
-      { path: 'miniInvHome', name: 'LocalMicroHome', component: () => import('./MicroHome.vue') },
-      { path: 'miniInvAlarm', name: 'LocalMicroAlarms', component: () => import('./MicroAlarms.vue') },
-      { path: 'miniInvData', name: 'LocalMicroData', component: () => import('./MicroData.vue') },
+      { path: 'miniInvHome', name: 'LocalMicroHome', component: () => import('./MicroHome.vue'), meta: micro },
+      { path: 'miniInvAlarm', name: 'LocalMicroAlarms', component: () => import('./MicroAlarms.vue'), meta: micro },
+      { path: 'miniInvData', name: 'LocalMicroData', component: () => import('./MicroData.vue'), meta: micro },
     ],
   },
   { path: '/historyalarm', name: 'LocalAlarmHistory', component: () => import('./AlarmHistory.vue') },
