@@ -25,7 +25,7 @@ export async function cloud(
   secret: ReturnType<typeof cipher>,
 ) {
   if (allowOrigin(request, response)) return
-  if (world.switches.noNetwork) return hangUp(request)
+  if (world.switches.noNetwork || world.switches.asleep) return hangUp(request)
   const started = Date.now()
   const enciphered = request.headers.crytover !== undefined
   const call: Call = { world, user: accountOf(undefined), query: {}, body: {}, headers: request.headers }

@@ -19,8 +19,7 @@ export function stream(world: World, token: string, socket: WebSocket) {
     world.log({ to: 'cloud', title: 'Ten-second data', sent, answered, good, took: 0 })
 
   function push({ data, command }: Wish, first: boolean) {
-    const { noNetwork, sessionExpired, deviceOffline, deviceSilent } = world.switches
-    if (noNetwork || sessionExpired) return socket.terminate()
+    const { deviceOffline, deviceSilent } = world.switches
     if (deviceSilent) return
     const answer = answers[`${command} /websocket`]
     const query = { first: first ? '1' : '' }
@@ -32,6 +31,10 @@ export function stream(world: World, token: string, socket: WebSocket) {
     log(command, reply, reply.type === command)
   }
 
+  const open = world.keep('sockets', () => new Set<WebSocket>())
+  open.add(socket)
+  checkSockets(world)
+
   socket.on('message', (text) => {
     const wish: Wish = JSON.parse(String(text))
     clearInterval(timer)
@@ -39,5 +42,15 @@ export function stream(world: World, token: string, socket: WebSocket) {
     push(wish, true)
     timer = setInterval(push, every, wish, false)
   })
-  socket.on('close', () => clearInterval(timer))
+  socket.on('close', () => {
+    clearInterval(timer)
+    open.delete(socket)
+  })
+}
+
+/** Without a network, with a dark phone or an ended session no socket lives on. */
+export function checkSockets(world: World) {
+  const { noNetwork, asleep, sessionExpired } = world.switches
+  if (noNetwork || asleep || sessionExpired)
+    for (const socket of world.keep('sockets', () => new Set<WebSocket>())) socket.terminate()
 }

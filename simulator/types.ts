@@ -13,6 +13,8 @@ export interface Switches {
   sessionExpired: boolean
   /** The cloud no longer reads enciphered calls and says so with code 406. */
   plainOnly: boolean
+  /** The phone lies dark: nothing goes in or out. */
+  asleep: boolean
 }
 
 /** Everything that one browser sees and changes. Journeys that run side by side have a world each. */

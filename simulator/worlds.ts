@@ -10,6 +10,7 @@ const fine: Switches = {
   deviceSilent: false,
   sessionExpired: false,
   plainOnly: false,
+  asleep: false,
 }
 
 type Listener = (entry: LogEntry) => void

@@ -6,5 +6,5 @@ import { tellServer } from './state.ts'
 
 // Frames look for this as soon as they load.
 Object.assign(window, { phone: { enter } })
-void tellServer()
+void tellServer({ switches: { asleep: false } })
 createApp(App).mount('#phone')

@@ -3,6 +3,7 @@ import { text } from 'node:stream/consumers'
 import { accounts } from '../accounts.ts'
 import { sendJson } from '../exchange.ts'
 import { listPages } from '../pages.ts'
+import { checkSockets } from '../stream.ts'
 import type { LogEntry, World } from '../types.ts'
 import { worldOf } from '../worlds.ts'
 
@@ -12,6 +13,7 @@ export async function phone(world: World, { pathname }: URL, request: IncomingMe
   if (request.method === 'POST') {
     const { switches, wifi } = JSON.parse(await text(request))
     Object.assign(world.switches, switches)
+    checkSockets(world)
     if (wifi !== undefined) world.wifi = wifi
   }
   sendJson(response, { pages: await listPages(), accounts, switches: world.switches, wifi: world.wifi })

@@ -144,8 +144,10 @@ export async function chooseWifi() {
   if (wsn !== undefined) await tellServer({ wifi: wsn })
 }
 
-/** The phone's back key. */
+/** The phone's back key: the page's own affair, a step back in its history, or its end. */
 export function goBack(view: View) {
+  const { navigation } = (view.window ?? {}) as { navigation?: { canGoBack: boolean } }
   if (view.keepsBack) push(view, 'physicalKeyBack', {})
+  else if (navigation?.canGoBack) view.window!.history.back()
   else close(view)
 }

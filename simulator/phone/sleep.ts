@@ -1,7 +1,8 @@
-import { views } from './state.ts'
+import { tellServer, views } from './state.ts'
 
 /** A sleeping phone hides its pages and drops their sockets; on waking they must find back by themselves. */
-export function sleep(asleep: boolean) {
+export async function sleep(asleep: boolean) {
+  await tellServer({ switches: { asleep } })
   for (const { window: page } of views) {
     if (!page) continue
     Object.defineProperty(page.document, 'hidden', { value: asleep, configurable: true })
