@@ -1,9 +1,10 @@
-const secretName = /pwd|password|token|^pass/i
+const secretName = /pwd|pass(word)?(app)?$|^(web)?token(id)?$/i
 
 /** What the log shows of a message: texts that hold JSON are opened, and nothing that opens a door is readable. */
 export function masked(value: unknown): unknown {
   if (typeof value === 'string') return masksText(value)
-  if (Array.isArray(value)) return value.map(masked)
+  // A device's registers hold its codes too.
+  if (Array.isArray(value)) return value.length < 100 ? value.map(masked) : `${value.length} values`
   if (value === null || typeof value !== 'object') return value
   const record = value as Record<string, unknown>
   const hidden = (name: string) =>

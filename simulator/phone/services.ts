@@ -116,9 +116,9 @@ const services: Record<string, Service> = {
   switchSmartTab: (_, view) => void close(view),
   pageMessage: ({ sn }) => void tell('Schedules', `The app shows the time-of-use settings of ${sn}.`),
   nativeRefresh: (_, view) => view.window?.location.reload(),
-  async tokenInvalidation({ tokenMsg }) {
-    await tell('Your session has ended', tokenMsg || 'The app goes to its login page.')
+  tokenInvalidation({ tokenMsg }) {
     views.splice(0)
+    void tell('Your session has ended', tokenMsg || 'The app goes to its login page.')
   },
 }
 
