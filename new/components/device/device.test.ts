@@ -1,0 +1,86 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { request } from '../../shell/request.ts'
+import { sendDeviceCommand } from './command.ts'
+import { refusal } from './curves.ts'
+import { useSignalStrength } from './network.ts'
+import { useDevicePicCache } from './pictures.ts'
+
+beforeEach(() => void vi.useFakeTimers())
+afterEach(() => {
+  vi.useRealTimers()
+  vi.restoreAllMocks()
+})
+
+test.each([
+  [{ configFlag: '0', onlineStatus: 1 }, { by: 'nothing' }],
+  [
+    { configFlag: 1, onlineStatus: 1, networkConnectionType: 2, rsrp: '2' },
+    { by: 'mobile', level: 2 },
+  ],
+  // Only texts are levels: a number is a measure of another kind.
+  [
+    { configFlag: 1, onlineStatus: '1', networkConnectionType: '2', rsrp: 2 },
+    { by: 'mobile', level: 4 },
+  ],
+  [
+    { onlineStatus: 1, networkConnectionType: 1, rsrp: '7' },
+    { by: 'wifi', level: 4 },
+  ],
+  [
+    { onlineStatus: 1, networkConnectionType: 3, rsrp: '1' },
+    { by: 'wifi', level: 4 },
+  ],
+  [{ onlineStatus: 0, networkConnectionType: 4 }, { by: 'cable' }],
+])('the signal of %o', (network, signal) => expect(useSignalStrength(network)).toEqual(signal))
+
+const issueApiData = { api: '/set', method: 'POST', paramBody: { on: 1 } }
+const obtainApiData = { api: '/heard', method: 'GET', paramBody: { topic: 'old', level: 1 } }
+
+test('a command is sent once, and its answer asked for until it is there', async () => {
+  vi.spyOn(request, 'post').mockResolvedValue({ taskId: 't', topic: 'new' })
+  const get = vi.spyOn(request, 'get').mockResolvedValueOnce('').mockResolvedValueOnce({ settingAck: 0 })
+  const answer = sendDeviceCommand({ issueApiData, obtainApiData })
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(await answer).toEqual({ settingAck: 0 })
+  expect(get.mock.calls.map(([path, options]) => [path, options?.params])).toEqual(
+    Array(2).fill(['/heard', { topic: 'new', level: 1, taskId: 't' }]),
+  )
+})
+
+test('a silent device fails after the last question, a failed question ends them at once', async () => {
+  vi.spyOn(request, 'post').mockResolvedValue({ taskId: 't', topic: 'new' })
+  const get = vi.spyOn(request, 'get').mockResolvedValue({ nextQuery: true })
+  const customPollingJud = ({ nextQuery }: { nextQuery?: boolean }) => !nextQuery
+  const silent = expect(sendDeviceCommand({ issueApiData, obtainApiData, customPollingJud })).rejects.toThrow(/maximum/)
+  await vi.advanceTimersByTimeAsync(4000)
+  await silent
+  expect(get).toHaveBeenCalledTimes(5)
+
+  get.mockRejectedValueOnce(new Error('gone'))
+  await expect(sendDeviceCommand({ issueApiData, obtainApiData })).rejects.toThrow('gone')
+  expect(get).toHaveBeenCalledTimes(6)
+})
+
+test('a chart takes eight curves in two units', () => {
+  const curve = (code: number, unit = 'W') => ({ code: `${code}`, unit })
+  expect(refusal([curve(1), curve(2, 'V')], curve(3, 'A'))).toBe('deviceDetail.max2')
+  expect(
+    refusal(
+      [1, 2, 3, 4, 5, 6, 7].map((code) => curve(code)),
+      curve(8),
+    ),
+  ).toBeUndefined()
+  expect(
+    refusal(
+      [1, 2, 3, 4, 5, 6, 7, 8].map((code) => curve(code)),
+      curve(9),
+    ),
+  ).toBe('deviceDetail.max8')
+})
+
+test('pictures of devices outlive a spoilt cache', () => {
+  localStorage.setItem('deivcePicCache', '[1')
+  useDevicePicCache().storePic('A', 'http://cloud.example/a.png')
+  expect(useDevicePicCache().getDevicePic('A')).toBe('http://cloud.example/a.png')
+  expect(useDevicePicCache().getDevicePic('B')).toBeUndefined()
+})

@@ -1,0 +1,116 @@
+import { randomUUID } from 'node:crypto'
+import { expect, test, type Page } from '@playwright/test'
+
+/** A page of the app as the phone opens it, in a world of its own. */
+async function open(page: Page, path: string, about: Record<string, string> = {}) {
+  const world = `w${randomUUID().replaceAll('-', '')}`
+  const origin = process.env.SITE!
+  await page.context().addCookies([{ name: 'world', value: world, url: origin }])
+  const session = { token: 'owner', lang: 'en_US', apiHost: `${origin}/cloud/${world}`, appType: '1', siteId: '100001' }
+  await page.goto(`/new/index.html#${path}?${new URLSearchParams({ ...session, ...about })}`)
+  return {
+    /** Opens a further page in the same web view, as a link inside of the app does. */
+    go: (path: string, about: Record<string, string>) =>
+      page.evaluate(
+        (hash) => void (location.hash = hash),
+        `${path}?${new URLSearchParams({ ...session, ...about, from: '1' })}`,
+      ),
+    switchOn: (switches: Record<string, boolean>) => page.request.post(`/phone/${world}/`, { data: { switches } }),
+  }
+}
+
+const home = { sn: 'HB0000011', wifiSn: 'WF0000011' }
+const parents = { sn: 'HB0000031', wifiSn: 'WF0000031', siteId: '100003' }
+const back = (page: Page) => page.locator('#app').getByRole('button', { name: 'Back', exact: true }).tap()
+
+async function rename(page: Page, to: string) {
+  await page.locator('.device-head').tap()
+  await page.getByLabel('Device name').fill(to)
+  await page.getByRole('button', { name: 'Save' }).tap()
+}
+
+test('an owner reads an inverter, renames it, and is told when it falls silent', async ({ page }) => {
+  const { switchOn } = await open(page, '/inverter/detail', home)
+  await expect(page.locator('.large-values')).toContainText(/Total battery SOC\s*[\d.]+%/)
+  await page.getByText('Wendra LV 10').tap()
+
+  await rename(page, ' ')
+  await expect(page.getByText('Device name is required')).toBeVisible()
+  await switchOn({ refuseWrites: true })
+  await page.getByLabel('Device name').fill('Roof')
+  await page.getByRole('button', { name: 'Save' }).tap()
+  await expect(page.getByText('The cloud refused')).toBeVisible()
+  await switchOn({ refuseWrites: false, deviceOffline: true })
+  await page.getByRole('button', { name: 'Save' }).tap()
+  await expect(page.locator('.device-head')).toHaveText(/Roof\s*Offline/)
+
+  await back(page)
+  await expect(page.getByText('How to connect the device')).toBeVisible()
+  await page.getByRole('button', { name: 'OK' }).tap()
+  await expect(page.locator('.device-head')).toHaveText(/Roof/)
+  await expect(page.getByText('How to connect the device')).toBeHidden()
+})
+
+test('pages of two dongles stay apart', async ({ page }) => {
+  await page.addInitScript(() => localStorage.setItem('CV', '*')) // the cloud has switched the cipher off
+  const { go, switchOn } = await open(page, '/dongle/detail', home)
+  await expect(page.getByText('WF0000011')).toBeVisible()
+  await go('/dongle/detail', parents)
+  await expect(page.getByText('WF0000031')).toBeVisible()
+  await rename(page, 'In the shed')
+  await expect(page.locator('.device-head')).toHaveText(/In the shed/)
+  await back(page)
+  await expect(page.getByText('WF0000011')).toBeVisible()
+  await expect(page.locator('.device-head')).toHaveText(/Wi-Fi dongle/)
+
+  await page.getByText('SSID').tap()
+  await page.getByRole('switch').tap()
+  await switchOn({ deviceSilent: true })
+  await page.getByRole('button', { name: 'Confirm' }).tap()
+  await expect(page.getByText('Setting failed')).toBeVisible({ timeout: 15_000 })
+  await switchOn({ deviceSilent: false })
+
+  const removed = page.waitForRequest(/dongle\/unbind/)
+  await page.getByRole('button', { name: 'Cancel' }).tap()
+  await page.getByText('Remove device').tap()
+  await expect(page.getByText('HB0000011').last()).toBeVisible()
+  await page.getByRole('button', { name: 'Confirm' }).tap()
+  expect((await removed).postDataJSON()).toEqual({ wifiSnSet: ['WF0000011'] })
+})
+
+test('an upgrade of one device leaves the others free', async ({ page }) => {
+  const installer = { token: 'installer', appType: '2' }
+  const { go } = await open(page, '/inverter/basic', { ...home, ...installer })
+  await page.getByText('Firmware version').tap()
+  const begin = page.getByRole('button', { name: 'Firmware upgrade' })
+  await begin.tap()
+  await page.getByRole('button', { name: 'Upgrade', exact: true }).tap()
+  await expect(page.getByText('Upgrade task created')).toBeVisible()
+  await expect(begin).toBeDisabled()
+
+  await go('/inverter/basic', { ...parents, ...installer })
+  await expect(page.getByText('HB0000031')).toBeVisible()
+  await page.getByText('Firmware version').tap()
+  await expect(begin).toBeEnabled()
+})
+
+test('a replacement that was refused can be tried again', async ({ page }) => {
+  const { switchOn } = await open(page, '/inverter/detail', home)
+  await page.getByText('Device replacement').tap()
+  await page.getByRole('button', { name: 'Start replacement' }).tap()
+  await expect(page.getByRole('radio')).toHaveText(/HB0000012/)
+  const replace = async () => {
+    await page.getByRole('button', { name: 'Replace', exact: true }).tap()
+    await page.getByRole('button', { name: 'Confirm' }).tap()
+  }
+  await switchOn({ refuseWrites: true })
+  await replace()
+  await page.getByRole('button', { name: 'Try again' }).tap()
+  await switchOn({ refuseWrites: false })
+  await replace()
+  await expect(page.getByText('Replacement started')).toBeVisible()
+  await page.getByRole('button', { name: 'Tasks' }).tap()
+  await page.getByText('HB0000011 → HB0000012').tap()
+  await expect(page.getByText('Inverter replacement')).toBeVisible()
+  await expect(page.getByText('Success')).toBeHidden()
+})
