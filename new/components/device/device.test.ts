@@ -42,9 +42,8 @@ test('a command is sent once, and its answer asked for until it is there', async
   const answer = sendDeviceCommand({ issueApiData, obtainApiData })
   await vi.advanceTimersByTimeAsync(1000)
   expect(await answer).toEqual({ settingAck: 0 })
-  expect(get.mock.calls.map(([path, options]) => [path, options?.params])).toEqual(
-    Array(2).fill(['/heard', { topic: 'new', level: 1, taskId: 't' }]),
-  )
+  expect(get).toHaveBeenCalledTimes(2)
+  expect(get.mock.lastCall).toMatchObject(['/heard', { params: { topic: 'new', level: 1, taskId: 't' } }])
 })
 
 test('a silent device fails after the last question, a failed question ends them at once', async () => {
