@@ -2,14 +2,20 @@ import { localPost, type Fields } from './local.ts'
 import { momentParts, placeOf, type Place, type RegisterValue, type Words } from './places.ts'
 import type { Manner } from './rows.ts'
 
-/** Busy: the device is importing a grid standard. Unanswered: nobody knows whether the device took the write. */
-export type Outcome = 'done' | 'busy' | 'refused' | 'unanswered'
+/**
+ * Busy: the device is importing a grid standard. Unanswered: nobody knows whether the device took the write.
+ * A refusal can come with its reason, a message key.
+ */
+export type Outcome = 'done' | 'busy' | 'refused' | 'unanswered' | { refused: string }
 
 /** How a page talks with a device. All that differs between the roads to it, and between its protocols, ends here. */
 export interface Channel {
   /** The words of the registers, or nothing when the device didn't answer. */
   read(): Promise<Map<number, number> | undefined>
-  write(values: RegisterValue[], manner?: Manner): Promise<Outcome>
+  /** The places are those that the values were written through: they know the scales. */
+  write(values: RegisterValue[], manner?: Manner, places?: Place[]): Promise<Outcome>
+  /** Pages read again after each accepted write, for the device may have changed more than it was told. */
+  readsBack?: true
   setClock(moment: number): Promise<Outcome>
   /** What has a name of its own, and is no register. */
   option(name: string, fields: Fields): Promise<Outcome>

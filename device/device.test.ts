@@ -75,3 +75,18 @@ test('conditions see a choice that cannot be saved, registers do not', async () 
   device.image.choose(mode.place)
   expect(device.shows(plan)).toBe(false)
 })
+
+test('where a channel reads back, the page shows what the device made of a value', async () => {
+  const { device, words } = fake({ 5: 10, 6: 0 })
+  const { write } = device.channel
+  device.channel.readsBack = true
+  device.channel.write = async (...given) => {
+    const outcome = await write(...given)
+    Object.assign(words, { 5: 50, 6: 1 })
+    return outcome
+  }
+  await device.read()
+  const share = number('', 5, '0 ~ 100 %')
+  expect(await device.save(share, [[share, 80]])).toBe('done')
+  expect([device.image.at(5), device.image.at(6)]).toEqual([50, 1])
+})

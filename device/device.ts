@@ -35,14 +35,20 @@ export function openDevice(channel: Channel) {
     return values.every(({ reg, val }) => image.at(reg) === (Number(val) & 0xffff)) ? 'done' : 'refused'
   }
 
+  async function accept(words: RegisterValue[]) {
+    image.accept(words)
+    if (channel.readsBack) await load().catch(() => false)
+  }
+
   /** Values that share a register are packed when their turn comes: an earlier write may have changed the rest. */
   function write(values: [Place, number][], manner?: Manner): Promise<Outcome> {
     return inTurn(async () => {
       const words = writeAll(values, image.at)
       if (!words) return 'refused'
-      const outcome = await channel.write(words, manner)
+      const places = values.map(([place]) => place)
+      const outcome = await channel.write(words, manner, places)
       if (outcome === 'unanswered') return lookAgain(words)
-      if (outcome === 'done') image.accept(words)
+      if (outcome === 'done') await accept(words)
       return outcome
     })
   }
@@ -97,7 +103,10 @@ export function openDevice(channel: Channel) {
     command({ place, value, manner }: CommandRow): Promise<Outcome> {
       return inTurn(async () => {
         const words = place.write(value, image.at)
-        return words ? channel.write(words, manner) : 'refused'
+        if (!words) return 'refused'
+        const outcome = await channel.write(words, manner)
+        if (outcome === 'done') await accept([])
+        return outcome
       })
     },
 

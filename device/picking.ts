@@ -32,7 +32,7 @@ export function pick(
   take: (value: number) => void,
 ) {
   const ask = (columns: Column[][], chosen: number[], join: (chosen: number[]) => number) =>
-    (question.value = { title: labelText(row.label), columns, chosen, answer: (picked) => take(join(picked)) })
+    (question.value = { title: labelText(row.label, at), columns, chosen, answer: (picked) => take(join(picked)) })
 
   if (row.kind === 'choice') {
     const options = optionsOf(row, at).map(({ label, code, disabled }) => ({

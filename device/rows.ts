@@ -2,8 +2,11 @@ import type { Component } from 'vue'
 import { digits, hourLow, placeOf, scaled, signed, typed, type Place, type Words } from './places.ts'
 import { parseRange, type Range } from './range.ts'
 
-/** A message key, a text as it is written ("=Master"), or a key and what follows its text. */
-export type Label = string | readonly [key: string, suffix: string | number]
+/**
+ * A message key, a text as it is written ("=Master"), or one of both with what follows it. Some grid standards have words
+ * of their own: there it depends on what the device holds.
+ */
+export type Label = string | readonly [label: Label, suffix: string | number] | ((at: Words) => Label)
 
 /** Sees choices that can't be saved before the device's own. `asRead` doesn't follow what was saved since. */
 export type Condition = (at: Words, asRead: Words) => unknown
@@ -62,6 +65,8 @@ export interface ClockRow extends Valued {
 }
 export interface PasswordRow extends Valued {
   kind: 'password'
+  /** The lowest code that the device takes, if not 0000. */
+  least?: number
 }
 export interface ShowRow extends Valued {
   kind: 'show'
@@ -70,6 +75,8 @@ export interface ShowRow extends Valued {
 export interface CommandRow extends Valued {
   kind: 'command'
   value: number
+  /** What its button says, if not "Save". */
+  button?: Label
 }
 export interface Divider extends Named {
   kind: 'divider'
@@ -129,7 +136,7 @@ export function number(label: Label, at: At, range: string | ((at: Words) => str
 }
 
 /** A row for each point of a curve or each phase: their labels are counted. */
-export const numbers = (label: string, registers: number[], range: string, when?: Condition) =>
+export const numbers = (label: Label, registers: number[], range: string, when?: Condition) =>
   registers.map((register, index) => number([label, index + 1], register, range, when))
 
 export const choice = (label: Label, at: At, options: ChoiceRow['options'], when?: Condition): ChoiceRow => ({

@@ -1,15 +1,18 @@
+import { settings } from '../base/settings.ts'
 import { t } from '../base/words.ts'
 import type { Words } from './places.ts'
 import { describeRange, parseNumber } from './range.ts'
-import type { ChoiceRow, Label, NumberRow, Option, ShowRow, ValueRow } from './rows.ts'
+import type { ChoiceRow, Label, NumberRow, Option, Row, ShowRow, ValueRow } from './rows.ts'
 
 /** What follows a text stands apart from it, whether or not the text ends in a blank. */
-export const labelText = (label: Label): string =>
-  typeof label !== 'string'
-    ? `${labelText(label[0]).trimEnd()} ${String(label[1]).trimStart()}`
-    : label.startsWith('=')
-      ? label.slice(1)
-      : label && t(label)
+export function labelText(label: Label, at: Words = () => undefined): string {
+  if (typeof label === 'function') return labelText(label(at), at)
+  if (typeof label !== 'string') return `${labelText(label[0], at).trimEnd()} ${String(label[1]).trimStart()}`
+  return label.startsWith('=') ? label.slice(1) : label && t(label)
+}
+
+/** Nothing is written to a register that is only assumed, unless the settings say that they are right. */
+export const onlyShown = ({ assumed }: Row) => !!assumed && !settings.confirmedRegisters
 
 const two = (value: number) => String(value).padStart(2, '0')
 export const timeText = (minutes: number) => `${two(Math.floor(minutes / 60))}:${two(minutes % 60)}`
@@ -42,7 +45,10 @@ export function readField(
     const value = parseNumber(String(field ?? ''), rangeOf(row, at))
     return value === undefined ? { problem: describeRange(rangeOf(row, at), t) } : { value }
   }
-  if (row.kind === 'password' && typeof field !== 'number')
-    return /^\d{4}$/.test(field ?? '') ? { value: Number(field) } : { problem: `${t('Range')}：0000-9999` }
+  if (row.kind === 'password' && typeof field !== 'number') {
+    const { least = 0 } = row
+    if (/^\d{4}$/.test(field ?? '') && Number(field) >= least) return { value: Number(field) }
+    return { problem: `${t('Range')}：${String(least).padStart(4, '0')}-9999` }
+  }
   return { value: Number(field) }
 }

@@ -1,20 +1,9 @@
 import { expect, test } from 'vitest'
 import { hasText, setWords } from '../../base/words.ts'
-import { flatten, type Label, type Row } from '../../device/rows.ts'
+import { flatten } from '../../device/rows.ts'
 import { lines } from '../shell/lines.ts'
 import english from './en_US.json'
-
-const keyOf = (label: Label | undefined): string =>
-  label === undefined ? '' : typeof label === 'string' ? label : keyOf(label[0])
-
-/** What a row can say: its label, and the options of a choice, whatever the device holds. */
-function keysOf(row: Row) {
-  const options = row.kind === 'choice' ? row.options : undefined
-  const lists = typeof options === 'function' ? [0, 1, 2, 5, 255, 0xffff].map((word) => options(() => word)) : [options]
-  return [keyOf('label' in row ? row.label : undefined), ...lists.flatMap((list) => Object.keys(list ?? {}))].filter(
-    (key) => key && key[0] !== '=',
-  )
-}
+import { keysOf } from './keys.ts'
 
 test('every text that a page of a line can show is in the English catalog', async () => {
   setWords(english)

@@ -1,0 +1,20 @@
+import type { Label, Row } from '../../device/rows.ts'
+
+/** Among them a plain one, one with all abilities, and a grid standard with words of its own. */
+const words = [0, 1, 2, 5, 255, 0x0701, 0xffff]
+
+const keysIn = (label: Label): string[] =>
+  typeof label === 'string'
+    ? [label]
+    : typeof label === 'function'
+      ? words.flatMap((word) => keysIn(label(() => word)))
+      : keysIn(label[0])
+
+/** The message keys of all that a row can say, whatever the device holds: its label, its button, its options. */
+export function keysOf(row: Row) {
+  const labels: Label[] = 'label' in row ? [row.label] : []
+  if (row.kind === 'command' && row.button) labels.push(row.button)
+  const options = row.kind === 'choice' ? row.options : undefined
+  const lists = typeof options === 'function' ? words.map((word) => options(() => word)) : [options ?? {}]
+  return [...labels.flatMap(keysIn), ...lists.flatMap(Object.keys)].filter((key) => key && key[0] !== '=')
+}
