@@ -83,7 +83,7 @@ export function homeOf(reply: DataReply, before?: { secondMeter: boolean; solarI
   const third = isExtended ? (values.TotalThirdDevicePower ?? 0) : 0
 
   const load = transportType
-    ? (grid ?? 0) + third - (isEps ? 0 : (feedin ?? 0))
+    ? difference(grid, isEps ? -third : (feedin ?? 0) - third)
     : difference(values.OutputPower, feedin)
   const metered = [feedin, values.FeedInEnergy, values.ConsumeEnergy].some(Boolean)
   // The two kinds of module mean the opposite by this flag, and the arrows follow.

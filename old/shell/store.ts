@@ -9,7 +9,6 @@ export const appStore = reactive({
   routerChange: [] as string[],
   transitionName: 'fade',
   themeColor: local('themeColor') ?? 'theme-light',
-  appVerSion: 'V6.8.0',
 })
 
 export function setThemeColor(theme: 'theme-dark' | 'theme-light') {
