@@ -35,6 +35,9 @@ export type Order = number | Record<number, At>
  */
 export type Names = Record<string, At | Record<string, At>>
 
+/** Such tables can still be on their way when the device is asked. */
+type Coming<T> = T | Promise<T>
+
 /** What a front end knows of its cloud and of the device that its pages are about. */
 export interface Cloud {
   /** Rejects when no answer comes. */
@@ -51,7 +54,8 @@ interface Envelope {
 const twoDigits = (value: number) => String(value).padStart(2, '0')
 
 /** Older devices answer with values as they are shown, newer ones with the words of their registers. */
-function ordered(answer: unknown, order: Order, asShown = false) {
+async function ordered(asking: Promise<unknown>, coming: Coming<Order>, asShown = false) {
+  const [answer, order] = await Promise.all([asking, coming])
   if (!Array.isArray(answer)) return undefined
   const words = new Map<number, number>()
   for (const [position, value] of answer.entries()) {
@@ -108,11 +112,11 @@ const localRoad = {
     ),
 }
 
-export function cloudRegisters(cloud: Cloud, order: Order): Channel {
+export function cloudRegisters(cloud: Cloud, order: Coming<Order>): Channel {
   const road = cloudRoad(cloud)
   const path = '/settingnew/paramSet'
   return {
-    read: async () => ordered(await road.read('/settingnew/paramInit'), order),
+    read: () => ordered(road.read('/settingnew/paramInit'), order),
     write: (values, manner) => road.send(path, 'setReg', { num: values.length, Data: JSON.stringify(values) }, manner),
     setClock(moment) {
       const [year, ...rest] = momentParts(moment)
@@ -122,9 +126,9 @@ export function cloudRegisters(cloud: Cloud, order: Order): Channel {
   }
 }
 
-export function localRegisters(order: Order): Channel {
+export function localRegisters(order: Coming<Order>): Channel {
   return {
-    read: async () => ordered(await localRoad.read(), order),
+    read: () => ordered(localRoad.read(), order),
     write(values, manner) {
       const texts = values.map(({ reg, val }) => ({ reg, val: String(val) }))
       const registers = JSON.stringify({ num: values.length, Data: texts })
@@ -138,17 +142,19 @@ export function localRegisters(order: Order): Channel {
   }
 }
 
+/** A setting that has only a place is the Value of one that goes out under the common name. */
+export const fieldsOf = (setting: Names[string]) =>
+  typeof setting === 'number' || 'bits' in setting ? { Value: setting as At } : (setting as Record<string, At>)
+
 /** The setting that owns these registers, as an older device wants to hear it. */
 function named(values: RegisterValue[], names: Names): [name: string, fields: Fields] | undefined {
   const at: Words = (reg) => values.find((value) => value.reg === reg)?.val as number | undefined
-  for (const [name, spec] of Object.entries(names)) {
-    const single = typeof spec === 'number' || 'bits' in spec
-    const fields = Object.entries(single ? { Value: spec as At } : (spec as Record<string, At>))
-    const found = fields.map(([field, place]) => [field, placeOf(place).read(at)] as const)
+  for (const [name, setting] of Object.entries(names)) {
+    const fields = fieldsOf(setting)
+    const found = Object.entries(fields).map(([field, place]) => [field, placeOf(place).read(at)] as const)
     if (found.some(([, value]) => value === undefined)) continue
-    return single
-      ? ['newParaSetting', { subOption: name, ...Object.fromEntries(found) }]
-      : [name, Object.fromEntries(found)]
+    const known = Object.fromEntries(found)
+    return fields === setting ? [name, known] : ['newParaSetting', { subOption: name, ...known }]
   }
 }
 
@@ -157,28 +163,29 @@ const clockFields = (moment: number) => {
   return { year, month, day, hour, minute }
 }
 
-const byName = (names: Names, send: (name: string, fields: Fields) => Promise<Outcome>) => ({
-  write(values: RegisterValue[]): Promise<Outcome> {
-    const setting = named(values, names)
-    return setting ? send(...setting) : Promise.resolve('refused')
+const byName = (names: Coming<Names>, send: (name: string, fields: Fields, manner?: Manner) => Promise<Outcome>) => ({
+  async write(values: RegisterValue[], manner?: Manner): Promise<Outcome> {
+    const setting = named(values, await names)
+    return setting ? send(...setting, manner) : 'refused'
   },
   setClock: (moment: number) => send('RTC', clockFields(moment)),
   option: send,
 })
 
+/** The list comes as text; what else comes is no answer. */
+const listed = (answer: unknown) =>
+  typeof answer === 'string' && answer.startsWith('[') ? JSON.parse(answer) : undefined
+
 /** The older protocol: settings have names, and the answer holds values as they are shown. */
-export function cloudNames(cloud: Cloud, order: Order, names: Names): Channel {
+export function cloudNames(cloud: Cloud, order: Coming<Order>, names: Coming<Names>): Channel {
   const road = cloudRoad(cloud)
   return {
-    async read() {
-      const answer = await road.read('/setting/paramInit')
-      return ordered(typeof answer === 'string' && answer.startsWith('[') ? JSON.parse(answer) : undefined, order, true)
-    },
-    ...byName(names, (name, fields) => road.send('/setting/paramSet', name, fields)),
+    read: () => ordered(road.read('/setting/paramInit').then(listed), order, true),
+    ...byName(names, (...setting) => road.send('/setting/paramSet', ...setting)),
   }
 }
 
-export const localNames = (order: Order, names: Names): Channel => ({
-  read: async () => ordered(await localRoad.read(), order, true),
+export const localNames = (order: Coming<Order>, names: Coming<Names>): Channel => ({
+  read: () => ordered(localRoad.read(), order, true),
   ...byName(names, localRoad.send),
 })

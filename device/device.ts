@@ -31,7 +31,8 @@ export function openDevice(channel: Channel) {
   /** Nobody knows whether the device took these values until it is asked again. */
   async function lookAgain(values: RegisterValue[]): Promise<Outcome> {
     image.forget(values.map(({ reg }) => reg))
-    if (!(await load())) return 'unanswered'
+    // Some registers take a value and never give it back.
+    if (!(await load()) || values.some(({ reg }) => image.at(reg) === undefined)) return 'unanswered'
     return values.every(({ reg, val }) => image.at(reg) === (Number(val) & 0xffff)) ? 'done' : 'refused'
   }
 
@@ -81,14 +82,16 @@ export function openDevice(channel: Channel) {
       }))
     },
 
-    /** Saves the values of a row, or of rows that belong together. */
+    /** Saves the value of a row, or of rows that belong together: those that don't show go out as they are. */
     async save(row: ValueRow | Together, values: [ValueRow, number][]): Promise<Outcome> {
       const [first] = values
+      const given = new Map(values)
+      const rows = row.kind === 'together' ? row.rows : [row]
       const outcome =
         first && row.kind === 'clock' && !row.inRegisters
           ? await setClock(row.place, first[1])
           : await write(
-              values.map(([field, value]) => [field.place, value]),
+              rows.map((field) => [field.place, given.get(field) ?? field.place.read(image.at) ?? NaN]),
               row.manner,
             )
       if (outcome !== 'done') return outcome

@@ -202,11 +202,11 @@ export const together = (label: Label, rows: ValueRow[], when?: Condition): Toge
   when,
 })
 
-/** Holds while a register has one of these codes. */
+/** Holds while one of these codes stands there. */
 export const is =
-  (register: number, ...codes: number[]): Condition =>
-  (at) =>
-    codes.includes(at(register)!)
+  (at: At, ...codes: number[]): Condition =>
+  (words) =>
+    codes.includes(placeOf(at).read(words)!)
 
 /** Rows that show only where this holds, besides what each of them asks for. */
 export const where = <R extends Row>(holds: Condition, rows: R[]): R[] =>

@@ -25,6 +25,8 @@ export interface Page {
   query: Record<string, string>
   /** It belongs to devices of these types. */
   types?: number[]
+  /** It takes a device of the older protocol, or one of the newer. */
+  older?: boolean
 }
 
 /** The pages that show a newcomer most, as the phone's home screen names them. */

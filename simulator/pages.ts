@@ -27,12 +27,16 @@ function pagesOf(front: Front, routes: readonly RouteRecordRaw[], above = ''): P
     const shown = route.component && !route.redirect && !route.children?.length && !path.includes(':pathMatch')
     if (!shown) return below
     const query = (route.meta?.example ?? {}) as Record<string, string>
-    const { line, local } = (route.props ?? {}) as { line?: Line; local?: boolean }
+    const { line, word, local } = (route.props ?? {}) as { line?: Line; word?: string; local?: boolean }
     const name = String(route.name ?? path.replace(line ? new RegExp(`^/(bd)?${line.key}`) : '', ''))
     const title = [line?.name, titleOf(name), local && 'on its Wi-Fi'].filter(Boolean).join(', ')
-    return [{ front, path, title, query, types: line?.types ?? (route.meta?.types as number[] | undefined) }, ...below]
+    const types = line?.types ?? (route.meta?.types as number[] | undefined)
+    return [{ front, path, title, query, types, older: line && isOlder(line, word) }, ...below]
   })
 }
+
+/** Some lines have a page for their older devices and a twin in "PT" for the newer ones. */
+const isOlder = ({ pages }: Line, word = '') => (word.endsWith('PT') ? false : `${word}PT` in pages || undefined)
 
 /** 'SiteLiveDataOverview' and '/site-live-data/overview' both read "Site live data overview". */
 function titleOf(name: string) {

@@ -16,8 +16,14 @@ export interface Visit {
 const appVer = '6.8.0'
 
 /** The device in hand, unless the page is made for another kind. */
-export const deviceFor = ({ types }: Page, { device }: Visit) =>
-  (types && !types.includes(device.type) && devices.find(({ type }) => types.includes(type))) || device
+export function deviceFor({ types, older }: Page, { device }: Visit) {
+  const fits = ({ type, dongle }: Device) =>
+    (!types || types.includes(type)) && (older === undefined || older === Boolean(dongle.direct))
+  return fits(device) ? device : (devices.find(fits) ?? device)
+}
+
+/** Devices of the older protocol don't let registers pass through. */
+const transportOf = ({ dongle }: Device) => (dongle.direct ? '0' : '1')
 
 /** The cloud has another name than the page, so that calls cross an origin as they do in the app. */
 export const cloudAddress = ({ origin, world }: Pick<Visit, 'origin' | 'world'>) =>
@@ -58,14 +64,14 @@ function sessionQuery(page: Page, visit: Visit): Record<string, string> {
     inverterType: String(device.type),
     category: String(device.category),
   }
+  const transportType = transportOf(device)
   const local = isLocal(page)
   if (page.front !== 'new') {
-    if (local)
-      return { ...common, LocalDomain: '1', encryption: '0', inverterType: about.inverterType, transportType: '1' }
+    if (local) return { ...common, LocalDomain: '1', encryption: '0', inverterType: about.inverterType, transportType }
     const domain = page.front === 'old' ? '1' : cloudAddress(visit)
     // The login page of devices on site takes the number of their dongle.
     const named = page.path === '/localin' ? { sn: device.wsn } : {}
-    return { tokenId: account.token, domain, hasLogin: '0', transportType: '1', ...common, ...about, ...named }
+    return { tokenId: account.token, domain, hasLogin: '0', transportType, ...common, ...about, ...named }
   }
   if (local) {
     const pwd = passwordOf(device)
@@ -110,7 +116,7 @@ export function leftInStorage(page: Page, visit: Visit) {
     Object.assign(local, {
       isRemote: '0',
       inverterType: type,
-      transportType: '1',
+      transportType: transportOf(device),
       sn: device.sn,
       firmwareVersion: device.firmware,
       protocolVersion: device.dongle.frames ? '1' : '0',

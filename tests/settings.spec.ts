@@ -1,7 +1,7 @@
 import { expect, test, type Page } from '@playwright/test'
 
 const inverter = 'sn=HB0000031&wifiSn=WF0000031&inverterType=46&lang=en_US'
-const open = (page: Page, path: string) => page.goto(`/old/remoteSetting/index.html#${path}?${inverter}`)
+const open = (page: Page, path: string, about = inverter) => page.goto(`/old/remoteSetting/index.html#${path}?${about}`)
 
 const section = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const row = (page: Page, name: string) => page.locator('form').filter({ has: page.getByLabel(name) })
@@ -74,4 +74,41 @@ test('a refused write is told and not kept, and rows follow an accepted one at o
   await expect(page.getByLabel('Charge Soc to')).toBeHidden()
   await row(page, 'Charge from the grid').getByRole('button', { name: 'Save' }).tap()
   await expect(page.getByLabel('Charge Soc to')).toBeVisible()
+})
+
+test('an older inverter takes settings by name, on both roads', async ({ page }) => {
+  const older = 'sn=HB0000022&wifiSn=WF0000022&inverterType=4&transportType=0&lang=en_US'
+  await open(page, '/inverter-setting', older)
+  await page.getByText('Expert settings').tap()
+  await page.getByLabel('Access code').fill('5294')
+  await page.getByRole('button', { name: 'OK' }).tap()
+  await section(page, 'Active power limit').tap()
+  await expect(page.getByLabel('Active power limit')).toHaveValue('100')
+  await save(page, 'Active power limit', '80')
+  await expect(page.getByText('Saved', { exact: true })).toBeVisible()
+  await page.getByRole('button', { name: 'Back' }).tap()
+
+  await page.getByText('Advanced settings').tap()
+  await section(page, 'Power factor').tap()
+  await page.getByLabel('Mode').tap()
+  await page.getByRole('button', { name: 'Q(U)' }).tap()
+  await page.getByRole('button', { name: 'OK' }).tap()
+  const saveMode = row(page, 'Mode').getByRole('button', { name: 'Save' })
+  await expect(page.getByLabel('Power factor at point 1')).toBeHidden()
+  await change(page, { switches: { refuseWrites: true } })
+  await saveMode.tap()
+  await expect(page.getByText('Not saved')).toBeVisible()
+  await expect(page.getByLabel('Upper voltage')).toBeHidden()
+  await change(page, { switches: { refuseWrites: false } })
+  await saveMode.tap()
+  await expect(page.getByLabel('Upper voltage')).toBeVisible()
+
+  await page.evaluate(() => Object.assign(sessionStorage, { bdPwd: 'WF0000022', LocalDomain: '1' }))
+  await open(page, '/bddorviboostairminisuper', older)
+  await section(page, 'Power limit').tap()
+  await expect(page.getByLabel('Power limit')).toHaveValue('80')
+  await save(page, 'Power limit', '90')
+  await expect(page.getByText('Saved', { exact: true })).toBeVisible()
+  await page.getByLabel('Refresh').tap()
+  await expect(page.getByLabel('Power limit')).toHaveValue('90')
 })

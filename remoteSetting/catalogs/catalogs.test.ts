@@ -1,14 +1,14 @@
 import { expect, test } from 'vitest'
 import { hasText, setWords } from '../../base/words.ts'
 import { flatten } from '../../device/rows.ts'
-import { lines } from '../shell/lines.ts'
+import { lines, tablesOf } from '../shell/lines.ts'
 import english from './en_US.json'
 import { keysOf } from './keys.ts'
 
 test('every text that a page of a line can show is in the English catalog', async () => {
   setWords(english)
   const pages = lines.flatMap((line) => Object.values(line.pages)).filter((page) => page !== null)
-  const loads = [...pages.map(({ rows }) => rows), ...lines.flatMap(({ workMode = [] }) => workMode)]
+  const loads = lines.flatMap(tablesOf).map(({ rows }) => rows)
   const tables = await Promise.all(loads.map(async (rows) => (await rows()).default))
   const keys = [...pages.map(({ title }) => title), ...tables.flatMap(flatten).flatMap(keysOf)]
   expect([...new Set(keys)].filter((key) => !hasText(key))).toEqual([])

@@ -1,6 +1,7 @@
 import { shallowReactive } from 'vue'
 import { settings } from '../../base/settings.ts'
 import { disabled, type Option, type Options } from '../../device/rows.ts'
+import { edition } from './editions.ts'
 import { standardNames } from './requests.ts'
 import names from './standards.json'
 
@@ -9,11 +10,16 @@ const toOptions = (list: string[], option: (code: number) => number | Option): O
 
 const fromCloud = shallowReactive(new Map<number, Options>())
 
+/** By device type, the code that the prennik edition doesn't offer. */
+const withheld: Record<number, number> = { 4: 5, 16: 40, 100: 5, 101: 5 }
+
 /** The cloud knows what each code means to a device type. */
 export async function askStandards(type: number) {
   if (fromCloud.has(type)) return
   const reply = await standardNames(type).catch(() => undefined)
-  if (reply?.result?.length) fromCloud.set(type, toOptions(reply.result, Number))
+  const names = reply?.result ?? []
+  if (edition() === 'prennik') delete names[withheld[type]!]
+  if (names.length) fromCloud.set(type, toOptions(names, Number))
 }
 
 /**

@@ -24,10 +24,10 @@ export interface Line {
   key: string
   /** Its device-type numbers. */
   types: number[]
-  /** Where a register stands in the list that the device answers with. */
-  order?: Order
-  /** How its older devices call their settings; they have the pages with a twin in "PT". */
-  names?: Names
+  /** In the list that the device answers with, a register stands this far from its number. */
+  order?: number
+  /** Where that list has an order of its own; and how older devices, whose pages have a twin in "PT", call settings. */
+  protocol?: () => Promise<Protocol>
   /** The register of its grid standard. */
   safety?: number
   /** The device type under which the rules of its self test are filed, if not its first. */
@@ -59,13 +59,38 @@ export interface Page {
   /** Message key. */
   title: string
   rows: Rows
+  /** Where the page has other rows on the device's own Wi-Fi, or through the cloud in the prennik edition. */
+  local?: Rows
+  prennik?: Rows
+}
+
+interface Protocol {
+  order: Order
+  names?: Names
 }
 
 type Spelling = Partial<Record<Word, string>>
 
-const built = import.meta.glob<Line>('../models/*/line.ts', { eager: true, import: 'default' })
+const built = Object.values(import.meta.glob<Line>('../models/*/line.ts', { eager: true, import: 'default' }))
 
-export const lines: Line[] = [...Object.values(built), ...planned]
+/** A line that is built takes the place of what was planned. */
+export const lines: Line[] = [...built, ...planned.filter(({ key }) => !built.some((line) => line.key === key))]
+
+export const protocolOf = async ({ order = 0, protocol }: Line): Promise<Protocol> => protocol?.() ?? { order }
+
+/** The rows that a page has here. */
+export const rowsOf = ({ rows, local, prennik }: Page, isLocal: boolean) =>
+  (isLocal ? local : edition() === 'prennik' && prennik) || rows
+
+/** All that a line can show. */
+export function tablesOf({ pages, workMode }: Line) {
+  const tables = Object.entries(pages).flatMap(([word, page]): [string, Rows?][] => [
+    [word, page?.rows],
+    [`${word} on site`, page?.local],
+    [`${word} of prennik`, page?.prennik],
+  ])
+  return [...tables, ['work mode', workMode] as const].flatMap(([name, rows]) => (rows ? [{ name, rows }] : []))
+}
 
 /** Storage and addresses hold the type as text. */
 export const lineOf = (type: unknown) => lines.find((line) => line.types.includes(Number(type ?? NaN)))

@@ -3,7 +3,7 @@ import { pause } from '../../base/poll.ts'
 import { cloudNames, cloudRegisters, localNames, localRegisters, type Channel } from '../../device/channels.ts'
 import { openDevice, type Device } from '../../device/device.ts'
 import type { Rows, Section } from '../../device/rows.ts'
-import type { Line } from './lines.ts'
+import { protocolOf, type Line } from './lines.ts'
 import { cloud } from './requests.ts'
 
 /** What a settings page is about. */
@@ -42,7 +42,11 @@ export function useOpening() {
 
 export const connect = (line: Line, local: boolean, older = false) => openDevice(channelOf(line, local, older))
 
-function channelOf({ order = 0, names = {} }: Line, local: boolean, older: boolean): Channel {
+function channelOf(line: Line, local: boolean, older: boolean): Channel {
+  // The device is asked while its protocol is still on its way.
+  const protocol = protocolOf(line)
+  const order = protocol.then(({ order }) => order)
+  const names = protocol.then(({ names = {} }) => names)
   if (!local) return older ? cloudNames(cloud, order, names) : cloudRegisters(cloud, order)
   const channel = older ? localNames(order, names) : localRegisters(order)
   let rested: Promise<void> | undefined

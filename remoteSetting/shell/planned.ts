@@ -12,7 +12,7 @@ const line = (name: string, key: string, types: number[], words: PageWord[], mor
   ...more,
 })
 
-/** Lines whose paths and types are known, and whose pages are still to be built: then the line moves to models/. */
+/** Lines whose paths and types are known. A folder in models/ takes the place of its entry here. */
 export const planned: Line[] = [
   line('Dorvi Hybrid G3', 'dorvihybridg3', [3], twice, { gerrowin: {} }),
   line('Dorvi Hybrid G4', 'dorvihybridg4', [15], withHub, { gerrowin: { set: 'Set' } }),
@@ -32,7 +32,6 @@ export const planned: Line[] = [
   line('Belko Hybrid 15-30 kW', 'belkohybrid1530kw', [25, 43], withHub, { local: { setlist: 'setList' } }),
   line('Belko Hybrid 50-60 kW', 'belkohybrid5060kw', [31], withHub, { local: { setlist: 'setList' } }),
   line('Lunto GAVO', 'LuntoGAVO', [36, 37], withHub, { local: { setlist: 'setList' } }),
-  line('Dorvi Boost, Air and Mini', 'dorviboostairmini', [4], twice, { gerrowin: {} }),
   line('Dorvi Boost Pro', 'dorviboostpro', [8], levels),
   line('Dorvi Boost Mini G4', 'dorviboostminig4', [18, 22], levels),
   line('Dorvi Mini G4 PLUS', 'dorviminig4plus', [44], levels),

@@ -1,7 +1,17 @@
 import type { RouteRecordRaw } from 'vue-router'
 import { granted, levelOf } from './access.ts'
 import { askStandards } from './gridStandards.ts'
-import { addressesOf, entryOf, hubPath, lines, startOf, type Address, type Line, type PageWord } from './lines.ts'
+import {
+  addressesOf,
+  entryOf,
+  hubPath,
+  lines,
+  rowsOf,
+  startOf,
+  type Address,
+  type Line,
+  type PageWord,
+} from './lines.ts'
 import { begin } from './opening.ts'
 
 /** A page above the basic level opens only where a hub has granted it, and else leads there without reading. */
@@ -9,7 +19,7 @@ const enterPage = (line: Line, word: PageWord, local: boolean) => () => {
   const level = levelOf(word)
   if (level > 1 && granted() < level) return 'set' in line.pages ? startOf(line, local) : hubPath(local)
   if (level === 2 && !local) void askStandards(line.types[0]!)
-  begin(line, line.pages[word]!.rows, local, `${word}PT` in line.pages)
+  begin(line, rowsOf(line.pages[word]!, local), local, `${word}PT` in line.pages)
 }
 
 /** Pages that are not built yet have no route: the one for any other path knows them by their names. */

@@ -1,7 +1,7 @@
 import { bare, refuse } from '../answer.ts'
 import { findDevice } from '../devices/find.ts'
 import type { Device } from '../devices/list.ts'
-import { registersOf } from '../devices/registers.ts'
+import { registersOf, type Registers } from '../devices/registers.ts'
 import type { Answers, Call } from '../types.ts'
 
 /** The device that a call names by its own serial number or by its dongle's. */
@@ -12,26 +12,31 @@ function reached({ world, body }: Call): Promise<Device> | Device {
   return findDevice(body.inverterSn) ?? findDevice(body.sn) ?? refuse('This device is not known.')
 }
 
-const read = async (call: Call) => (await registersOf(call.world, await reached(call))).list()
+const read = async (call: Call, asShown = false) => (await registersOf(call.world, await reached(call))).list(asShown)
 
 async function write(call: Call) {
   const { world, body } = call
-  const device = await reached(call)
-  if (body.optType !== 'setReg') return null
-  const registers = await registersOf(world, device)
-  const values = JSON.parse(body.Data)
-  // Register 0 takes the code that opens the settings; the page compares it.
-  if (Number(values[0]?.reg) !== 0 && !registers.write(values)) refuse('The device refused these values.')
+  const registers = await registersOf(world, await reached(call))
+  if (take(registers, body) === false) refuse('The device refused these values.')
   return null
+}
+
+function take(registers: Registers, { optType, Data, YMDHMS, subOption, ...fields }: Call['body']) {
+  if (optType === 'setRTC') return registers.setClock(String(YMDHMS).match(/\d+/g) ?? [])
+  if (optType === 'RTC') return registers.setClock([fields.year, fields.month, fields.day, fields.hour, fields.minute])
+  if (optType !== 'setReg') return registers.option(subOption ?? optType, fields)
+  const values = JSON.parse(Data)
+  // Register 0 takes the code that opens the settings; the page compares it.
+  return Number(values[0]?.reg) === 0 || registers.write(values)
 }
 
 /** What a dongle keeps by name. */
 const dongle = ({ world, body }: Call) => world.keep(`dongle ${body.sn}`, () => new Map([['hideSsid', '0']]))
 
 export default {
-  'POST /app_api/settingnew/paramInit': read,
+  'POST /app_api/settingnew/paramInit': (call) => read(call),
   'POST /app_api/settingnew/paramSet': write,
-  'POST /app_api/setting/paramInit': async (call) => JSON.stringify(await read(call)),
+  'POST /app_api/setting/paramInit': async (call) => JSON.stringify(await read(call, true)),
   'POST /app_api/setting/paramSet': write,
   'POST /app_api/settingnew/initModule': (call) =>
     call.body.optType ? dongle(call).get(call.body.optType) : read(call),

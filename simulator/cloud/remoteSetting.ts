@@ -12,8 +12,8 @@ const found = ({ body, query }: Call) =>
 
 export default {
   'POST /app_api/login/remoteLogin.do': (call) => {
-    const { sn, wsn, type } = found(call)
-    return { tokenId: 'installer', sn, wifiSn: wsn, inverterType: type, transportType: 1 }
+    const { sn, wsn, type, dongle } = found(call)
+    return { tokenId: 'installer', sn, wifiSn: wsn, inverterType: type, transportType: dongle.direct ? 0 : 1 }
   },
   'POST /app_api/settingnew/exportInverterSetting.do': (call) =>
     file(`${found(call).sn}.xlsx`, 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet', 'PK'),

@@ -24,7 +24,7 @@ export interface Dongle {
   mute?: true
   /** Speaks in byte frames, as micro inverters do. */
   frames?: true
-  /** Gives live values as they are shown, not as words. */
+  /** Gives values as they are shown, not as words, and takes settings by name. */
   direct?: true
   /** Reaches the cloud over 4G, and has a page of its own. */
   cellular?: true
@@ -46,6 +46,7 @@ export const devices: Device[] = [
   device('Sapol LV 5', 46, 'HB0000031 WF0000031', { secure: true, enciphered: true }),
   device('Hybrid LV 6, with faults', 102, 'HL60A2107 WFHL62107', { password: '246810' }, { faults: '3,18' }),
   device('Boost Air Mini 3, old dongle', 4, 'HB0000021 WF0000021', { mute: true }, { siteId: '100002' }),
+  device('Boost Air Mini 2, oldest dongle', 4, 'HB0000022 WF0000022', { mute: true, direct: true }),
   device('Pelmo Hybrid, split phase', 11, 'HP11A0400 WFHP11040'),
   device('Hybrid G3 5, oldest dongle', 3, 'HG03A0101 WFHG03010', { mute: true, direct: true }),
   device('Pelmo Hybrid G2, 4G dongle', 20, 'HP20A0412 WFHP20041', { cellular: true }, { faults: '3,11' }),

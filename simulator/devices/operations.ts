@@ -2,10 +2,9 @@ import { shipped } from '../settings.ts'
 import type { World } from '../types.ts'
 import { passwordOf, type Device } from './list.ts'
 import { liveWords } from './live.ts'
-import { registersOf } from './registers.ts'
+import { registersOf, type Registers } from './registers.ts'
 
 export type Fields = Record<string, string>
-type Registers = Awaited<ReturnType<typeof registersOf>>
 interface Asked {
   world: World
   device: Device
@@ -31,10 +30,10 @@ const operations: Record<string, (asked: Asked) => unknown> = {
       inverters: [{ sn, category, deviceType: type, newSafety: 0, japanOP: type === 104 ? 1 : 0 }],
     }),
 
-  newParaSetting: ({ world, device, fields }) =>
-    fields.subOption === 'pwd' ? login(world, device, fields.Value) : keepSetting(world, device, fields),
+  newParaSetting: (asked) =>
+    asked.fields.subOption === 'pwd' ? login(asked.world, asked.device, asked.fields.Value) : takeSetting(asked),
 
-  ReadSetData: ({ registers }) => registers.list(),
+  ReadSetData: ({ device, registers }) => registers.list(device.dongle.direct),
 
   ReadRealTimeData({ device }) {
     const { sn, type, firmware, dongle } = device
@@ -47,12 +46,15 @@ const operations: Record<string, (asked: Asked) => unknown> = {
   setReg({ device, fields, registers }) {
     const { Data } = JSON.parse(fields.data ?? fields.Data ?? '{}')
     const [first] = Data
+    if (device.dongle.direct) return no
     // Register 0 takes the code that opens the settings.
     if (Number(first?.reg) === 0) return said(opens(device, registers, String(first.val)))
     return said(registers.write(Data))
   },
 
-  setRTC: ({ fields }) => said(JSON.parse(`[${fields.YMDHMS ?? JSON.parse(fields.data ?? '{}').YMDHMS}]`).length >= 5),
+  setRTC: ({ fields, registers }) => said(registers.setClock(fields.YMDHMS!.split(','))),
+  RTC: ({ fields: { year, month, day, hour, minute }, registers }) =>
+    said(registers.setClock([year, month, day, hour, minute])),
   setNet: () => yes,
   Safety: ({ registers, fields }) => said(registers.write([{ reg: 61, val: Number(fields.SafetyValue) }])),
 
@@ -84,7 +86,7 @@ export async function operate(world: World, device: Device, fields: Fields) {
   if (!open && pwd !== passwordOf(device)) return no
   const registers = await registersOf(world, device)
   if (!open && world.switches.refuseWrites && !/^(get|Read|history|SelfTest)/.test(optType)) return no
-  const operation = operations[optType] ?? (() => keepSetting(world, device, fields))
+  const operation = operations[optType] ?? takeSetting
   return operation({ world, device, fields, registers })
 }
 
@@ -105,8 +107,11 @@ function opens({ type }: Device, { words }: Registers, code: string) {
   return type === 104 ? known.includes(code) : /^\d+$/.test(code)
 }
 
-function keepSetting(world: World, { sn }: Device, { optType = '', ...fields }: Fields) {
-  world.keep(`named ${sn}`, () => new Map<string, Fields>()).set(optType, fields)
+/** A setting by its name. One that the device's line doesn't know yet is kept as it came. */
+function takeSetting({ world, device, fields: { optType = '', ...fields }, registers }: Asked) {
+  const taken = registers.option(fields.subOption ?? optType, fields)
+  if (taken !== undefined) return said(taken)
+  world.keep(`named ${device.sn}`, () => new Map<string, Fields>()).set(optType, fields)
   return yes
 }
 

@@ -1,5 +1,5 @@
-import type { Order } from '../../device/channels.ts'
-import { placeOf, type RegisterValue, type Words } from '../../device/places.ts'
+import { fieldsOf, type Order } from '../../device/channels.ts'
+import { placeOf, writeAll, type Place, type RegisterValue, type Words } from '../../device/places.ts'
 import type { CommandRow, ShowRow, ValueRow } from '../../device/rows.ts'
 import type { World } from '../types.ts'
 import type { Device } from './list.ts'
@@ -9,21 +9,41 @@ import { typical } from './typical.ts'
 type Valued = ValueRow | ShowRow | CommandRow
 type Memory = Map<number, number>
 
+export type Registers = Awaited<ReturnType<typeof registersOf>>
+
 /** The registers of a device: what the cloud reads is what the pages on its own Wi-Fi read. */
 export async function registersOf(world: World, device: Device) {
-  const { rows, order = -1 } = await knowledgeOf(device.type)
+  const { rows, order = -1, names = {} } = await knowledgeOf(device.type)
   const words = world.keep(`registers ${device.sn}`, () => firstWords(rows, { ...typical(device) }))
+
+  /** Takes all of it or nothing. */
+  function write(values: RegisterValue[] = []) {
+    const next = new Map(words)
+    for (const { reg, val } of values) next.set(Number(reg), Number(val) & 0xffff)
+    if (!values.length || values.some(({ val }) => !/^-?\d+$/.test(String(val))) || !allowed(rows, words, next))
+      return false
+    for (const [reg, word] of next) words.set(reg, word)
+    return true
+  }
+
   return {
     words,
-    list: () => inOrder(words, order),
-    /** Takes all of it or nothing. */
-    write(values: RegisterValue[]) {
-      const next = new Map(words)
-      for (const { reg, val } of values) next.set(Number(reg), Number(val) & 0xffff)
-      if (!values.length || values.some(({ val }) => !/^-?\d+$/.test(String(val))) || !allowed(rows, words, next))
-        return false
-      for (const [reg, word] of next) words.set(reg, word)
-      return true
+    /** Older devices answer with values as they are shown. */
+    list: (asShown = false) => inOrder(words, order, asShown),
+    write,
+    /** Year, month, day, hour and minute. */
+    setClock(parts: unknown[]) {
+      const [year, month, day, hour, minute] = parts.map(Number) as [number, number, number, number, number]
+      const moment = Date.UTC((year % 2000) + 2000, month - 1, day, hour, minute) / 60_000
+      return write(rows.find(({ kind }) => kind === 'clock')?.place.write(moment, reader(words)))
+    },
+    /** A setting by its name, or nothing when the device has none so called. */
+    option(name: string, fields: Record<string, unknown>) {
+      const setting = names[name]
+      if (setting === undefined) return undefined
+      const places = Object.entries(fieldsOf(setting))
+      const values = places.map(([field, at]): [Place, number] => [placeOf(at), Number(fields[field])])
+      return write(writeAll(values, reader(words)))
     },
   }
 }
@@ -33,7 +53,7 @@ const reader =
   (reg) =>
     words.get(reg) ?? 0
 
-function inOrder(words: Memory, order: Order) {
+function inOrder(words: Memory, order: Order, asShown: boolean) {
   const list: number[] = Array.from({ length: 400 }, () => 0)
   if (typeof order === 'number') {
     for (const [reg, word] of words) if (reg + order >= 0) list[reg + order] = word
@@ -41,7 +61,8 @@ function inOrder(words: Memory, order: Order) {
   }
   for (const [position, at] of Object.entries(order)) {
     const { scale = 1, read } = placeOf(at)
-    list[Number(position)] = Math.round((read(reader(words)) ?? 0) * scale)
+    const value = read(reader(words)) ?? 0
+    list[Number(position)] = asShown ? value : Math.round(value * scale)
   }
   return list
 }

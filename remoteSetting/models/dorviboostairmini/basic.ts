@@ -1,0 +1,3 @@
+import { clockSection, languages, languageSection } from './common.ts'
+
+export default [clockSection, languageSection(languages)]

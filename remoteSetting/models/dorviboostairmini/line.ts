@@ -1,0 +1,29 @@
+import type { Line } from '../../shell/lines.ts'
+
+const top = {
+  title: 'SuperSetting',
+  rows: () => import('./super.ts'),
+  local: () => import('./superLocal.ts'),
+  prennik: () => import('./superLocal.ts'),
+}
+
+export default {
+  name: 'Dorvi Boost, Air and Mini',
+  key: 'dorviboostairmini',
+  types: [4],
+  protocol: () => import('./protocol.ts'),
+  safety: 61,
+  pages: {
+    basic: { title: 'BasicSetting', rows: () => import('./basic.ts'), local: () => import('./basicLocal.ts') },
+    advanced: { title: 'AdvancedSetting', rows: () => import('./advanced.ts') },
+    super: top,
+    basicPT: { title: 'BasicSetting', rows: () => import('./basicPT.ts') },
+    advancedPT: {
+      title: 'AdvancedSetting',
+      rows: () => import('./advancedPT.ts'),
+      prennik: () => import('./advancedPrennik.ts'),
+    },
+    superPT: top,
+  },
+  gerrowin: {},
+} satisfies Line

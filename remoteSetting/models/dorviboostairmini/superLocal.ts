@@ -1,0 +1,3 @@
+import { limitedBy } from './super.ts'
+
+export default limitedBy('BelkoGRESH.PowerLimit')
