@@ -20,9 +20,9 @@ export interface CellPack {
 /** The cells of a cluster come in one list; each pack begins with its first cell. */
 export function cellPacks(cells: readonly Cell[]): CellPack[] {
   const packs: CellPack[] = []
+  let pack: CellPack | undefined
   for (const cell of cells) {
-    if (!packs.length || cell.cellNo.endsWith('-1')) packs.push({ list: [], maxV: 0, maxT: 0 })
-    const pack = packs.at(-1)!
+    if (!pack || cell.cellNo.endsWith('-1')) packs.push((pack = { list: [], maxV: 0, maxT: 0 }))
     pack.list.push(cell)
     pack.maxV = Math.max(pack.maxV, cell.cellVoltage)
     pack.maxT = Math.max(pack.maxT, cell.cellTemp)

@@ -1,0 +1,47 @@
+import type { DictionaryRow } from '../../components/requests.ts'
+import { post } from '../../shell/requests.ts'
+
+/** An event that is told only when it lasts, and only in some hours of the day. */
+export interface WindowAlert {
+  switchFlag: boolean
+  startTime: string
+  endTime: string
+  /** How long it must last. */
+  hour: number | ''
+}
+
+export interface LowBatteryAlert {
+  switchFlag: boolean
+  /** Hours where the sign is 1, else days. */
+  day: number
+  batterySocVersionSign: 0 | 1
+}
+
+export interface EmailSubscription {
+  emailList: string[]
+  siteIdList: (string | number)[]
+  /** 1 for leaving the grid, 2 for coming back to it, 3 for both. */
+  offlineAlert: { switchFlag: boolean; type: number }
+  moduleOfflineAlert: WindowAlert
+  generateElectricityErrorAlert: WindowAlert
+  lowBatteryAlert: LowBatteryAlert
+}
+
+export interface EmailSite {
+  siteId: string | number
+  siteName: string
+  loginName: string
+}
+
+export type DurationRow = DictionaryRow & { label?: string }
+
+export const getEmailSubscription = post<Partial<EmailSubscription> | null, { businessType: number }>(
+  '/helvan/v1/emailSubscription/info',
+)
+export const saveEmailSubscription = post<boolean, EmailSubscription & { businessType: number }>(
+  '/helvan/v1/emailSubscription/save',
+)
+
+/** Homes, and commercial sites. */
+export const getSites = post<EmailSite[]>('/helvan/v1/emailSubscription/siteList')
+export const getStations = post<EmailSite[]>('/helvan/v1/emailSubscription/stationList')

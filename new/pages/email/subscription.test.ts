@@ -1,0 +1,45 @@
+import { expect, test } from 'vitest'
+import type { EmailSubscription, LowBatteryAlert } from './requests.ts'
+import { asStored, faultOf, inHours, isEmail, subscriptionOf } from './subscription.ts'
+
+const row = (value: string, code: string, remark = '1') => ({ code, value, remark })
+const alert = (day: number, batterySocVersionSign: 0 | 1): LowBatteryAlert => ({
+  switchFlag: true,
+  day,
+  batterySocVersionSign,
+})
+
+test.each([
+  ['days that are on offer become hours', alert(1, 0), [row('24', '1 day')], '1 day', alert(24, 1)],
+  ['days that are not on offer are offered, and stay days', alert(3, 0), [row('24', '1 day')], '3d', alert(3, 0)],
+  ['without any options a stored value still goes back as it came', alert(1, 0), [], '1d', alert(1, 0)],
+  ['hours stay hours', alert(8, 1), [row('8', '8h')], '8h', alert(8, 1)],
+  ['nothing chosen is no choice', alert(0, 0), [row('24', '1 day')], undefined, alert(0, 0)],
+])('%s', (_, stored, rows, label, sent) => {
+  const read = inHours(stored, rows)
+  expect(read.options.find(({ value }) => value === read.alert.day)?.label).toBe(label)
+  expect(asStored(read.alert)).toEqual(sent)
+  expect(asStored(read.alert)).toEqual(sent) // a failed save changes nothing
+})
+
+test('what is switched on must be complete', () => {
+  const whole = { switchFlag: true, startTime: '08:00', endTime: '18:00', hour: 2 }
+  const fault = (change: Partial<EmailSubscription>, isInstaller = false) =>
+    faultOf({ ...subscriptionOf(), ...change }, isInstaller)
+  const unfinished = 'emailSubscription.subscriptionSubmissionError'
+  expect(fault({})).toBeUndefined()
+  expect(fault({}, true)).toBe('emailSubscription.selectStationHint')
+  expect(fault({ offlineAlert: { switchFlag: true, type: 0 } })).toBe(unfinished)
+  expect(fault({ lowBatteryAlert: alert(0, 0) })).toBe(unfinished)
+  expect(fault({ moduleOfflineAlert: whole })).toBeUndefined()
+  expect(fault({ moduleOfflineAlert: { ...whole, hour: '' } })).toBe(unfinished)
+  expect(fault({ generateElectricityErrorAlert: { ...whole, startTime: '' } })).toBe(unfinished)
+  expect(fault({ generateElectricityErrorAlert: { ...whole, endTime: '08:00' } })).toBe('daylightTime.timeError')
+  expect(fault({ generateElectricityErrorAlert: { ...whole, startTime: '', endTime: '' } })).toBe(
+    'daylightTime.timeError',
+  )
+})
+
+test('addresses', () => {
+  expect(['', 'a@b.c', 'a@b', '@b.c', 'a@b.'].map(isEmail)).toEqual([true, true, false, false, false])
+})

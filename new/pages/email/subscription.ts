@@ -1,0 +1,68 @@
+import type { OptionItem } from '../../components/names.ts'
+import type { DurationRow, EmailSubscription, LowBatteryAlert, WindowAlert } from './requests.ts'
+
+const wholeDay = (): WindowAlert => ({ switchFlag: false, startTime: '00:00', endTime: '24:00', hour: '' })
+
+/** What a page starts from; fields that the cloud keeps beside these go back as they came. */
+export const subscriptionOf = (stored?: Partial<EmailSubscription> | null): EmailSubscription => ({
+  siteIdList: [],
+  offlineAlert: { switchFlag: false, type: 0 },
+  moduleOfflineAlert: wholeDay(),
+  generateElectricityErrorAlert: wholeDay(),
+  lowBatteryAlert: { switchFlag: false, day: 0, batterySocVersionSign: 0 },
+  ...stored,
+  emailList: stored?.emailList ?? [],
+})
+
+export const windows = [
+  { key: 'moduleOfflineAlert', name: 'emailSubscription.offLineSendTip', lasting: 'emailSubscription.offLineTime' },
+  {
+    key: 'generateElectricityErrorAlert',
+    name: 'emailSubscription.abnormalPowerReminder',
+    lasting: 'emailSubscription.zeroPowerTime',
+    hint: 'emailSubscription.hourLengthHint',
+  },
+] as const
+
+export const offlineKinds = [
+  { value: 1, name: 'emailSubscription.offGrid' },
+  { value: 2, name: 'emailSubscription.restoreToOnGrid' },
+] as const
+
+export interface Duration extends OptionItem {
+  value: number
+  sign: 0 | 1
+}
+
+/**
+ * The page counts in hours; the cloud keeps some durations as days. A stored one that is not on offer is offered too.
+ */
+export function inHours(alert: LowBatteryAlert, rows: DurationRow[]) {
+  const options = rows.map(({ code, label, value, remark }): Duration => {
+    return { label: label ?? code, value: Number(value), sign: Number(remark) === 1 ? 1 : 0 }
+  })
+  if (alert.batterySocVersionSign === 1 || !alert.day) return { alert, options }
+  const day = alert.day * 24
+  if (options.some(({ value }) => value === day))
+    return { alert: { ...alert, day, batterySocVersionSign: 1 as const }, options }
+  return { alert: { ...alert, day }, options: [...options, { label: `${alert.day}d`, value: day, sign: 0 as const }] }
+}
+
+export const asStored = (alert: LowBatteryAlert): LowBatteryAlert =>
+  alert.batterySocVersionSign === 1 ? alert : { ...alert, day: alert.day / 24 }
+
+/** Nothing, or an address with something on both sides of the sign and a dot behind it. */
+export const isEmail = (text: string) => text === '' || /.+@.+\..+/.test(text)
+
+/** The first thing that keeps it from being saved, as a message key. */
+export function faultOf(subscription: EmailSubscription, isInstaller: boolean): string | undefined {
+  const { siteIdList, offlineAlert, lowBatteryAlert } = subscription
+  const used = windows.map(({ key }) => subscription[key]).filter(({ switchFlag }) => switchFlag)
+  if (isInstaller && !siteIdList.length) return 'emailSubscription.selectStationHint'
+  const unfinished =
+    (offlineAlert.switchFlag && !offlineAlert.type) ||
+    (lowBatteryAlert.switchFlag && !lowBatteryAlert.day) ||
+    used.some(({ hour, startTime, endTime }) => !hour || !startTime !== !endTime)
+  if (unfinished) return 'emailSubscription.subscriptionSubmissionError'
+  if (used.some(({ startTime, endTime }) => startTime === endTime)) return 'daylightTime.timeError'
+}
