@@ -17,7 +17,7 @@ export const filesAhead = (): Plugin => ({
       const folder = posix.dirname(path.slice(1))
 
       function files({ fileName, imports, viteMetadata }: Rolldown.OutputChunk, found = new Set<string>()) {
-        if (found.has(fileName) || fileName === entry!.fileName) return found
+        if (found.has(fileName) || [entry!.fileName, ...entry!.imports].includes(fileName)) return found
         for (const file of [fileName, ...(viteMetadata?.importedCss ?? [])]) found.add(file)
         for (const name of imports) files(bundle[name] as Rolldown.OutputChunk, found)
         return found

@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { Told } from '../shell/request.ts'
+import { Told } from '../shell/told.ts'
 
 /** What a listener does: it may be asynchronous, and says `false` when it refuses. */
 export type Action<Value = void> = (value: Value) => unknown

@@ -4,12 +4,18 @@ import { temperatureUnits } from './tables.ts'
 const isNumber = (value: unknown): value is number | string =>
   value !== null && value !== '' && typeof value !== 'boolean' && Number.isFinite(Number(value))
 
-/** A number with thousands set apart. A text keeps the decimals it has, and what is no number stays as it is. */
+/**
+ * A number with thousands set apart. A text keeps the decimals it has, and what is no number stays as it is. The web
+ * view's own formatter takes as long for its first number as a page for its first drawing.
+ */
 export function formatByUS(value: unknown, decimals?: number): string {
   if (!isNumber(value)) return String(value ?? '--')
   const given = decimals ?? (typeof value === 'string' ? (value.split('.')[1]?.length ?? 0) : undefined)
-  const digits = { minimumFractionDigits: given ?? 0, maximumFractionDigits: given ?? 2 }
-  return Number(value).toLocaleString('en-US', digits)
+  const [whole, part] = Number(value)
+    .toFixed(given ?? 2)
+    .split('.')
+  const shown = given === undefined ? part?.replace(/0+$/, '') : part
+  return whole!.replace(/\B(?=(\d{3})+$)/g, ',') + (shown ? `.${shown}` : '')
 }
 
 /** Units that follow each other in steps of a thousand; those with a dot are message keys. */

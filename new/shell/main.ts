@@ -1,11 +1,17 @@
 import './ahead.ts'
+// Nearly every page uses these: they come with the app, not as a file each.
+import '../../base/PageHeader.vue'
+import '../components/format.ts'
+import '../components/TopTab.vue'
+import './leave.ts'
+import './page.ts'
 import { createApp } from 'vue'
 import '../../base/look.css'
 import { settings } from '../../base/settings.ts'
 import App from './App.vue'
 import { directives } from './directives.ts'
 import { loadLanguage } from './language.ts'
-import { Told } from './request.ts'
+import { Told } from './told.ts'
 import { router } from './router.ts'
 import { keepSession } from './session.ts'
 import { setTheme } from './theme.ts'
@@ -23,9 +29,9 @@ async function start() {
   app.config.errorHandler = (error) => {
     if (!(error instanceof Told)) console.error(error)
   }
-  void delPWA()
   await loadLanguage()
   app.mount('#app')
+  void delPWA()
 }
 
 void start()

@@ -11,7 +11,7 @@ import {
 } from 'vue'
 import { useRoute } from 'vue-router'
 import { onPush, type Push } from '../../base/phone.ts'
-import { Told } from './request.ts'
+import { Told } from './told.ts'
 import type { How } from './requests.ts'
 
 interface Life {

@@ -4,6 +4,7 @@ import { cipherVersion, decipher, encipher, setCipherVersion } from './cipher.ts
 import { handleCodeJumps, server } from './session.ts'
 import { getHeadersByChannel } from './headers.ts'
 import { debMessage } from './message.ts'
+import { Told } from './told.ts'
 
 export type Fields = Record<string, unknown>
 
@@ -24,9 +25,6 @@ export interface Envelope {
   tokenMsg?: string
   data?: string
 }
-
-/** A failure that needs no further word: the user has seen it, or the caller wanted it quiet. */
-export class Told extends Error {}
 
 const filled = (fields: Fields) => Object.entries(fields).filter(([, value]) => value != null && value !== '')
 
