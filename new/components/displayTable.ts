@@ -49,3 +49,15 @@ export function linesOf(rows: readonly Row[], values: Values = {}): Line[] {
         : { row, name, value: String(value), unit: unitText(unit) }
     })
 }
+
+export interface Sent {
+  name: string
+  value?: Value
+  unit?: string
+}
+
+/** A table whose names come from the cloud, with its values. */
+export const asSent = (lines: readonly Sent[] = [], format?: Row['format']) => ({
+  rows: lines.map(({ name, unit }, index): Row => ({ key: `${index}`, label: name, unit, format })),
+  values: Object.fromEntries(lines.map(({ value }, index) => [index, value])) as Values,
+})
