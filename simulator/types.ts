@@ -24,8 +24,10 @@ export interface World {
   /** The dongle on whose Wi-Fi the phone is; null is the home's own, undefined a browser without the phone. */
   wifi: string | null | undefined
   /** A part of the world's state: made at the first use, the same object ever after. */
-  keep<T>(name: string, make: (world: World) => T): T
+  keep<T>(name: string, make: () => T): T
   log(entry: LogEntry): void
+  /** Who reads the log while it is written. */
+  readers: Set<(entry: LogEntry) => void>
 }
 
 export interface LogEntry {

@@ -57,40 +57,29 @@ function sessionQuery(page: Page, visit: Visit): Record<string, string> {
   const { account, language, statusBarHeight } = visit
   const device = deviceFor(page, visit)
   const common = { lang: language, theme: '1', statusBarHeight: String(statusBarHeight), websiteType: '0', appVer }
+  const type = String(device.type)
   const about = {
     siteId: device.siteId,
     sn: device.sn,
     wifiSn: device.wsn,
-    inverterType: String(device.type),
+    inverterType: type,
     category: String(device.category),
   }
   const transportType = transportOf(device)
-  const local = isLocal(page)
-  if (page.front !== 'new') {
-    if (local) return { ...common, LocalDomain: '1', encryption: '0', inverterType: about.inverterType, transportType }
-    const domain = page.front === 'old' ? '1' : cloudAddress(visit)
-    // The login page of devices on site takes the number of their dongle.
-    const named = page.path === '/localin' ? { sn: device.wsn } : {}
-    return { tokenId: account.token, domain, hasLogin: '0', transportType, ...common, ...about, ...named }
+  if (page.front === 'new' && isLocal(page)) {
+    const login = { pwd: passwordOf(device), wsn: device.wsn, isMaster: '1', firmwareVersion: device.firmware }
+    return { ...common, ...about, ...login, appType: '9', apiHost: deviceAddress(visit) }
   }
-  if (local) {
-    const pwd = passwordOf(device)
-    const facts = { wsn: device.wsn, pwd, isMaster: '1', firmwareVersion: device.firmware }
-    return { ...common, ...about, ...facts, appType: '9', apiHost: deviceAddress(visit) }
+  if (page.front === 'new') {
+    const owner = account.userType === 5
+    const app = { appType: owner ? '1' : '2', userType: String(account.userType), versionType: '', source: '1' }
+    const session = { token: account.token, apiHost: cloudAddress(visit), tempType: '1' }
+    return { ...common, ...about, ...app, ...session, deviceSn: device.sn, deviceType: type }
   }
-  return {
-    ...common,
-    ...about,
-    token: account.token,
-    apiHost: cloudAddress(visit),
-    appType: account.userType === 5 ? '1' : '2',
-    userType: String(account.userType),
-    versionType: '',
-    source: '1',
-    tempType: '1',
-    deviceSn: device.sn,
-    deviceType: String(device.type),
-  }
+  if (isLocal(page)) return { ...common, LocalDomain: '1', encryption: '0', inverterType: type, transportType }
+  // The old front end names the cloud by its region, and on site a device by its dongle.
+  const named = page.front === 'old' ? { domain: '1', sn: device.wsn } : { domain: cloudAddress(visit) }
+  return { ...common, ...about, tokenId: account.token, hasLogin: '0', transportType, ...named }
 }
 
 /** What the other front ends would have left in storage by the time that a page is opened. */

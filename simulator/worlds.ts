@@ -1,4 +1,4 @@
-import type { LogEntry, Switches, World } from './types.ts'
+import type { Switches, World } from './types.ts'
 
 // Nothing but types is imported here: what a world holds outlives each edit of the modules that answer for it.
 
@@ -13,16 +13,11 @@ const fine: Switches = {
   asleep: false,
 }
 
-type Listener = (entry: LogEntry) => void
-interface Watched extends World {
-  listeners: Set<Listener>
-}
-
-const worlds = new Map<string, Watched>()
+const worlds = new Map<string, World>()
 const mostWorlds = 200
 
 /** The world of that name, made when it is first asked for. The one that rested longest makes room for a new one. */
-export function worldOf(id: string): Watched {
+export function worldOf(id: string): World {
   const world = worlds.get(id) ?? create(id)
   worlds.delete(id)
   worlds.set(id, world)
@@ -30,19 +25,18 @@ export function worldOf(id: string): Watched {
   return world
 }
 
-function create(id: string): Watched {
+function create(id: string): World {
   const parts = new Map<string, unknown>()
-  const listeners = new Set<Listener>()
-  const world: Watched = {
+  const readers: World['readers'] = new Set()
+  return {
     id,
     switches: { ...fine },
     wifi: undefined,
-    keep<T>(name: string, make: (world: World) => T) {
-      if (!parts.has(name)) parts.set(name, make(world))
+    keep<T>(name: string, make: () => T) {
+      if (!parts.has(name)) parts.set(name, make())
       return parts.get(name) as T
     },
-    log: (entry) => listeners.forEach((listener) => listener(entry)),
-    listeners,
+    log: (entry) => readers.forEach((read) => read(entry)),
+    readers,
   }
-  return world
 }

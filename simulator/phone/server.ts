@@ -5,11 +5,10 @@ import { sendJson } from '../exchange.ts'
 import { listPages } from '../pages.ts'
 import { checkSockets } from '../stream.ts'
 import type { LogEntry, World } from '../types.ts'
-import { worldOf } from '../worlds.ts'
 
 /** What the phone and its panel ask for: pages, switches, the Wi-Fi, and the log as it is written. */
 export async function phone(world: World, { pathname }: URL, request: IncomingMessage, response: ServerResponse) {
-  if (pathname === '/log') return follow(worldOf(world.id).listeners, response)
+  if (pathname === '/log') return follow(world, response)
   if (request.method === 'POST') {
     const { switches, wifi } = JSON.parse(await text(request))
     Object.assign(world.switches, switches)
@@ -19,10 +18,10 @@ export async function phone(world: World, { pathname }: URL, request: IncomingMe
   sendJson(response, { pages: await listPages(), accounts, switches: world.switches, wifi: world.wifi })
 }
 
-function follow(listeners: Set<(entry: LogEntry) => void>, response: ServerResponse) {
+function follow({ readers }: World, response: ServerResponse) {
   response.writeHead(200, { 'Content-Type': 'text/event-stream', 'Cache-Control': 'no-store' })
   response.write('\n')
   const write = (entry: LogEntry) => response.write(`data: ${JSON.stringify(entry)}\n\n`)
-  listeners.add(write)
-  response.on('close', () => listeners.delete(write))
+  readers.add(write)
+  response.on('close', () => readers.delete(write))
 }
