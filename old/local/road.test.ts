@@ -125,16 +125,15 @@ describe('on the way', () => {
     })
   })
 
-  test('a phone that is there already joins nothing', async () => {
-    await walk({ phone: { name: `Wifi_${NUMBER}` } })
-    expect(sent.join()).not.toContain('join')
-  })
-
-  test('with a password the phone joins again only when it has left the Wi-Fi', async () => {
-    await walk({ password: '1234' })
-    expect(sent.join()).not.toContain('join')
-    await walk({ password: '1234', phone: { ip: '192.168.1.5' } })
-    expect(sent).toContain(`join Wifi_${NUMBER}`)
+  test.each<[string, boolean, Scene]>([
+    ['is there already', false, { phone: { name: `"Wifi_${NUMBER}"` } }],
+    ['hides where it is', true, { phone: { name: '<unknown ssid>' } }],
+    ['hides where it is, and was there before', false, { password: '1234', phone: { name: '' } }],
+    ['has left since', true, { password: '1234', phone: { name: '', ip: '192.168.1.5' } }],
+    ['has gone to another device', true, { password: '1234', phone: { name: 'Wifi_OTHER' } }],
+  ])('a phone that %s joins: %s', async (_, joins, scene) => {
+    await walk(scene)
+    expect(sent.includes(`join Wifi_${NUMBER}`)).toBe(joins)
   })
 
   test.each([

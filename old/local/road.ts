@@ -1,4 +1,4 @@
-import { ask } from '../../base/phone.ts'
+import { ask, send } from '../../base/phone.ts'
 import { pause } from '../../base/poll.ts'
 import { localPost } from '../../device/local.ts'
 import { goLocalRemoteSetting, toVue3LocalPage } from '../shell/openers.ts'
@@ -92,17 +92,27 @@ const allowed = async (type: string) => {
 const phoneAddress = async () =>
   (await answerOf<{ ip: string }>('getWiFiIPAddress', undefined, 'getWiFiIPAddress', 5))?.ip
 
+/** Nothing when the phone hides it. */
+async function networkName() {
+  const answer = await answerOf<{ result: string }>('getWifiName', undefined, 'getWifiName', 10)
+  const name = String(answer?.result ?? '').replace(/^"|"$/g, '')
+  return name.includes('unknown ssid') ? '' : name
+}
+
 /** Brings the phone to the module's Wi-Fi and gives the address that it has there. */
 async function join(number: string, again: boolean) {
   const ssid = networkOf(number)
   if (!(await allowed('WIFI'))) throw fail('local_noWifiPermission')
-  const name = (await answerOf<{ result: string }>('getWifiName', undefined, 'getWifiName', 10))?.result
+  const name = await networkName()
   // Newer phones hide the name: whoever was here before needs no joining while the address fits.
-  if (name !== ssid && !(again && isDevice(await phoneAddress()))) {
+  const isThere = name === ssid || (again && !name && isDevice(await phoneAddress()))
+  if (!isThere) {
     if (!(await allowed('Location'))) throw fail('OpenLocation')
     const data = { action: 'connect', ssid, pwd: '', hide: true, timeout: 120 }
     if (!(await answerOf<{ result: boolean }>('WIFI', data, 'connect', 130))?.result)
       throw fail('Unable to connect module')
+    // A phone that comes from another device shows the address from there for a while.
+    if (!name || name.startsWith(networkOf(''))) await pause(5000)
   }
   // The module gives the phone its address within some seconds. Older modules have networks of their own.
   let address: string | undefined
@@ -197,7 +207,8 @@ async function dispatch(): Promise<Outcome> {
   return { page: '/evlocal/localflow' }
 }
 
-/** Takes the phone off the device's network. */
+/** Takes the phone off the device's network; the module's token has no use anywhere else. */
 export function leaveNetwork() {
-  void ask('WIFI', { action: 'disConnect', ssid: networkOf(session('RegSN') ?? '') }, 'disConnect')
+  send('WIFI', { action: 'disConnect', ssid: networkOf(session('RegSN') ?? '') })
+  keep(localStorage, { moduleToken: undefined })
 }

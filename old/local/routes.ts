@@ -30,7 +30,7 @@ export default [
     redirect: '/localin',
     children: [
       { path: 'alarm', name: 'LocalChargerAlarms', component: () => import('./ChargerAlarms.vue') },
-      { path: ':page(localflow|data|dongleview)', component: planned },
+      ...['localflow', 'data', 'dongleview'].map((path) => ({ path, component: planned })),
     ],
   },
 ] satisfies RouteRecordRaw[]
