@@ -1,0 +1,44 @@
+import { expect, test, type Page } from '@playwright/test'
+
+test.use({ viewport: { width: 1280, height: 1000 }, isMobile: false, hasTouch: false })
+
+async function openPage(page: Page, title: string, account: string) {
+  await page.goto('/')
+  await page.getByLabel('Account').selectOption({ label: account })
+  await page.getByLabel('Find a page').fill(title)
+  await page.getByRole('button', { name: title, exact: true }).click()
+  return page.frameLocator('iframe').last()
+}
+
+test('an owner sees what the home does, also after the phone has slept', async ({ page }) => {
+  const view = await openPage(page, 'Site live data', 'Owner')
+  await view.getByRole('button', { name: /HB0000011/ }).click()
+  const home = view.getByRole('button', { name: /^Consumption\s*[\d.]+\s*k?W/ })
+  await expect(home).toBeVisible()
+
+  await page.getByTitle('Sleep').click()
+  await expect(view.getByText('Not synchronized')).toBeAttached()
+  await page.getByRole('button', { name: 'Wake the phone' }).click()
+  await expect(view.getByText('Synchronizing data')).toBeVisible()
+
+  await home.click()
+  await expect(view.getByRole('heading', { name: 'Load power' })).toBeVisible()
+  await expect(view.locator('canvas')).toBeVisible()
+  await view.getByRole('button', { name: 'Back' }).last().click()
+  await expect(home).toBeVisible()
+  await view.getByRole('tab', { name: 'Curve' }).click()
+  await expect(view.getByRole('switch', { name: 'Battery SOC' })).toBeVisible()
+})
+
+test('an installer finds one of ten thousand homes, and hears why it has no live data', async ({ page }) => {
+  const view = await openPage(page, 'Site live data', 'Installer, 10,000 sites')
+  await view.getByRole('button', { name: 'Our home' }).click()
+  const homes = view.getByRole('radio')
+  await expect(homes.first()).toBeVisible()
+  expect(await homes.count()).toBeLessThan(40)
+  await view.getByRole('searchbox').fill('cabin')
+  await homes.first().click()
+  await view.getByRole('button', { name: 'Confirm' }).click()
+  await view.getByRole('button', { name: /HB0000021/ }).click()
+  await expect(view.getByText('does not support live data')).toBeVisible()
+})
