@@ -32,6 +32,13 @@ function energyRecords({ place, energy, now }: Asked, period: Period) {
   })
 }
 
+/** Prices are known for the whole day. */
+const prices = (day: number) => {
+  const hours = Array.from({ length: 288 }, (_, n) => n / 12)
+  const rows = hours.map((hour) => [timeText(day, hour), { buyPrice: buying(hour), sellPrice: selling }] as const)
+  return columns(rows, rows[0]![1])
+}
+
 const rounded = <Name extends string>(values: Record<Name, number>) =>
   Object.fromEntries(Object.entries<number>(values).map(([name, value]) => [name, round(value)])) as Record<
     Name,
@@ -69,18 +76,19 @@ export default {
     const counted = sides(energyIn(energy, period, now))
     const idle = Math.abs(charge - discharge) < 20
     const status = !battery || !online ? 0 : idle ? 1 : discharge ? 2 : 3
+    const cold = measured(place, moment, dayOf(now)).batteryTemperature! < 8 // it warms itself
     const hours = (kWh: number, watts: number) => (watts ? round((kWh * 1000) / watts) : null)
     const records = isDay(period)
       ? {
           ...energyRecords(here, period),
-          ...lines(energy, period, now, ({ hour }) => ({ buyPrice: buying(hour), sellPrice: selling })),
+          ...prices(dayChosen(period, now)),
         }
       : energyRecords(here, period)
     return {
       siteFlag: battery ? 1 : 0,
       isCurDay: isDay(period) && dayChosen(period, now) === dayOf(now),
       batteryStatus: status,
-      heatLowerStatus: status === 3 ? 5 : status ? 7 : 0,
+      heatLowerStatus: !status ? 0 : cold ? 2 : status === 3 ? 5 : 7,
       batterySoc: battery ? round((moment.stored / battery.capacity) * 100, 1) : null,
       surplusEnergy: battery ? round(moment.stored) : null,
       expectUse: battery ? hours(moment.stored - battery.reserve, discharge) : null,

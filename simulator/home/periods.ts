@@ -99,7 +99,7 @@ export function lines<Name extends string>(
 }
 
 export function columns<Name extends string>(
-  rows: [string, Record<Name, number> | undefined][],
+  rows: (readonly [string, Record<Name, number> | undefined])[],
   example: Record<Name, number>,
 ) {
   const names = Object.keys(example) as Name[]

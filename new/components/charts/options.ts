@@ -17,6 +17,8 @@ export interface ChartSeries extends Named {
   /** Bars of one stack stand on each other. */
   stacks?: string
   decimals?: number
+  /** Drawn in a chart of its own, which lies below the others and moves with them. */
+  below?: boolean
 }
 
 export const chartSeriesColors = [
