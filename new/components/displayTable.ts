@@ -29,7 +29,7 @@ export interface Line {
 }
 
 /** A unit as it is written; some are words. */
-const unitText = (unit = '') => (unit.startsWith('unit.') ? t(unit) : unit)
+export const unitText = (unit = '') => (unit.startsWith('unit.') ? t(unit) : unit)
 
 const missing = (value: Value) => value === undefined || value === null || value === ''
 

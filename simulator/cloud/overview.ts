@@ -73,7 +73,7 @@ export default {
     const period = call.body as Period
     const moment = energy.at(now)
     const { charge, discharge } = sides(moment.flows)
-    const counted = sides(energyIn(energy, period, now))
+    const today = sides(energyIn(energy, {}, now))
     const idle = Math.abs(charge - discharge) < 20
     const status = !battery || !online ? 0 : idle ? 1 : discharge ? 2 : 3
     const cold = measured(place, moment, dayOf(now)).batteryTemperature! < 8 // it warms itself
@@ -93,8 +93,8 @@ export default {
       surplusEnergy: battery ? round(moment.stored) : null,
       expectUse: battery ? hours(moment.stored - battery.reserve, discharge) : null,
       expectFill: battery ? hours(battery.capacity - moment.stored, charge) : null,
-      chargeYield: round(counted.charge),
-      disChargeYield: round(counted.discharge),
+      chargeYield: round(today.charge),
+      disChargeYield: round(today.discharge),
       records: battery ? records : {},
     }
   },

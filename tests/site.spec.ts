@@ -1,0 +1,47 @@
+import { readFile } from 'node:fs/promises'
+import { expect, test, type Page } from '@playwright/test'
+
+test.use({ viewport: { width: 1280, height: 1000 }, isMobile: false, hasTouch: false })
+
+async function openPage(page: Page, title: string) {
+  await page.getByLabel('Find a page').fill(title)
+  await page.getByRole('button', { name: title, exact: true }).click()
+  return page.frameLocator('iframe').last()
+}
+
+const badDay = (page: Page, name: string) => page.getByRole('switch', { name, exact: true }).click()
+
+test('what a home has saved becomes a picture in the album, once its owner allows it', async ({ page }) => {
+  await page.goto('/')
+  await badDay(page, 'No network')
+  const view = await openPage(page, 'Site environment')
+  await expect(view.getByRole('button', { name: 'Share' })).toBeDisabled()
+  await badDay(page, 'No network')
+  await view.getByRole('button', { name: 'Refresh' }).click()
+  await expect(view.getByText(/^[\d.]+MWh$/)).toBeVisible()
+
+  await view.getByRole('button', { name: 'Share' }).click()
+  await view.getByRole('button', { name: 'Save' }).click()
+  await page.getByRole('button', { name: 'Don’t allow' }).click()
+  await expect(view.getByText('Please allow access')).toBeVisible()
+
+  const saved = page.waitForEvent('download')
+  await view.getByRole('button', { name: 'Save' }).click()
+  await page.getByRole('button', { name: 'Allow', exact: true }).click()
+  await expect(view.getByText('Saved', { exact: true })).toBeVisible()
+  const picture = await readFile(await (await saved).path())
+  expect(picture.toString('latin1', 1, 4)).toBe('PNG')
+  expect(picture.readUInt32BE(16)).toBeGreaterThan(600) // wide
+  expect(picture.length).toBeGreaterThan(40_000) // an empty one is smaller by far
+})
+
+test('a battery tells its day, and its past ones', async ({ page }) => {
+  await page.goto('/')
+  const view = await openPage(page, 'Site battery')
+  const state = view.getByRole('heading', { name: /^(Standby|Charging|Discharging)$/ })
+  await expect(state).toBeVisible()
+  await expect(view.locator('canvas')).toBeVisible()
+  await badDay(page, 'Session expired')
+  await view.locator('.battery-date button').first().click()
+  await expect(page.getByText('Your session has ended', { exact: true })).toBeVisible()
+})
