@@ -17,12 +17,20 @@ export interface Switches {
   asleep: boolean
 }
 
+export type TimeOfDay = 'asItIs' | 'morning' | 'noon' | 'evening' | 'night'
+
 /** Everything that one browser sees and changes. Journeys that run side by side have a world each. */
 export interface World {
   id: string
   switches: Switches
   /** The dongle on whose Wi-Fi the phone is; null is the home's own, undefined a browser without the phone. */
   wifi: string | null | undefined
+  /** What the phone's panel has set the clock to; undefined where no phone was opened. */
+  time: TimeOfDay | undefined
+  /** How far the clock is ahead of the machine's, in milliseconds. */
+  shift: number
+  /** What the clock shows, or showed so many milliseconds ago. How long something takes is for the machine's to say. */
+  now(ago?: number): Date
   /** A part of the world's state: made at the first use, the same object ever after. */
   keep<T>(name: string, make: () => T): T
   log(entry: LogEntry): void

@@ -28,10 +28,13 @@ export function worldOf(id: string): World {
 function create(id: string): World {
   const parts = new Map<string, unknown>()
   const readers: World['readers'] = new Set()
-  return {
+  const world: World = {
     id,
     switches: { ...fine },
     wifi: undefined,
+    time: undefined,
+    shift: 0,
+    now: (ago = 0) => new Date(Date.now() + world.shift - ago),
     keep<T>(name: string, make: () => T) {
       if (!parts.has(name)) parts.set(name, make())
       return parts.get(name) as T
@@ -39,4 +42,5 @@ function create(id: string): World {
     log: (entry) => readers.forEach((read) => read(entry)),
     readers,
   }
+  return world
 }

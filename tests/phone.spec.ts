@@ -93,3 +93,19 @@ test('iOS has its own handlers, and calls are answered by their id', async ({ pa
   expect(answer).toMatchObject({ responseId: 'cb_1_1', responseData: { event: 'cache', data: { value: '1' } } })
   expect(await view.evaluate(() => 'nativeJSObject' in window)).toBe(false)
 })
+
+test('pages, cloud and phone read one clock', async ({ page }) => {
+  const view = await openPage(page, 'Blank')
+  for (const [time, hour] of Object.entries({ evening: 19, night: 23 })) {
+    const reloaded = view.waitForNavigation()
+    await page.getByLabel('Time of day').selectOption(time)
+    await reloaded
+    await expect(page.locator('time')).toContainText(`${hour}:`)
+    const told = await view.evaluate(async () => {
+      const reply = await fetch(`${localStorage.apiHost}/helvan/v1/devInverter/recentData`)
+      const { result } = await reply.json()
+      return [new Date(), new Date(Date.now()), new Date(result.updateTime)].map((moment) => moment.getHours())
+    })
+    expect(told).toEqual([hour, hour, hour])
+  }
+})

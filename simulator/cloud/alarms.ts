@@ -9,10 +9,10 @@ type Record_ = ReturnType<typeof alarmsAt>[number]
 
 /** Without an id it is what has waited longest at the first home. */
 function find({ world }: Call, named: unknown) {
-  const id = named || alarmsOf(ownSites[0]!, new Date())[0]?.id
+  const id = named || alarmsOf(ownSites[0]!, world.now())[0]?.id
   const place = placeOf(Number(String(id).split('-')[0]))
   const record = alarmsAt(world, place).find((alarm) => alarm.id === id)
-  const trouble = alarmsOf(place, new Date()).find((alarm) => alarm.id === id)?.trouble
+  const trouble = alarmsOf(place, world.now()).find((alarm) => alarm.id === id)?.trouble
   if (!record || !trouble) return refuse('This alarm is no longer known.')
   return { place, record, trouble }
 }
@@ -20,7 +20,8 @@ function find({ world }: Call, named: unknown) {
 /** Takes one alarm, a list of them, or their ids. */
 function eliminate(call: Call) {
   const given = Array.isArray(call.body) ? call.body : (call.body.ids ?? [call.body])
-  for (const alarm of given) changes(call.world).eliminated.set(find(call, alarm.id ?? alarm).record.id, new Date())
+  for (const alarm of given)
+    changes(call.world).eliminated.set(find(call, alarm.id ?? alarm).record.id, call.world.now())
   return true
 }
 

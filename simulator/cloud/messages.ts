@@ -54,7 +54,7 @@ export default {
       ...message,
       id: String(n + 1),
       readStatus: read(world).has(String(n + 1)) ? 1 : 0,
-      createTime: momentText(new Date(Date.now() - daysAgo * 86_400_000)),
+      createTime: momentText(world.now(daysAgo * 86_400_000)),
       contentPath: JSON.stringify(content),
     }))
     const wanted = body.readStatus ?? ''

@@ -37,7 +37,7 @@ function exchange(call: Call, type: number) {
   const { fromDeviceSn, toDeviceSn, extendData = 0 } = call.body
   const target = readSerial(String(toDeviceSn))
   if (!target || fromDeviceSn === toDeviceSn) return { flag: false }
-  const { total } = askedAbout({ ...call, body: { sn: fromDeviceSn } }).energy.at(new Date())
+  const { total } = askedAbout({ ...call, body: { sn: fromDeviceSn } }).energy.at(call.world.now())
   const { solar, output, discharge } = sides(total)
   exchanges(call.world).push({
     id: String(exchanges(call.world).length + 1),
@@ -91,7 +91,7 @@ export default {
         ...task,
         ...energies,
         status: statusOf({ ...task, energies, started }),
-        createTime: momentText(new Date(started)),
+        createTime: momentText(world.now(Date.now() - started)),
       }))
       .toReversed(),
 

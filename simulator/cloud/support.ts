@@ -20,11 +20,11 @@ interface Ticket {
   comments: Comment[]
 }
 
-const write = (body: string): Comment => ({ body, createTime: momentText(new Date()) })
+const write = (world: World, body: string): Comment => ({ body, createTime: momentText(world.now()) })
 
 const tickets = (world: World) =>
   world.keep('tickets', (): Ticket[] => {
-    const comment = write('The app shows yesterday as empty.')
+    const comment = write(world, 'The app shows yesterday as empty.')
     return [
       { id: '1', state: 'closed', subject: comment.body, createTime: comment.createTime, comment, comments: [comment] },
     ]
@@ -39,7 +39,7 @@ export default {
   'POST /helvan/v1/afterSale/ticketInfo': ({ world, body }) => find(world, body.id),
 
   'POST /helvan/v1/afterSale/createTicket': ({ world, body }) => {
-    const comment = { ...write(body.body), attachments: body.token ? String(body.token).split(',') : undefined }
+    const comment = { ...write(world, body.body), attachments: body.token ? String(body.token).split(',') : undefined }
     const { createTime } = comment
     const id = String(tickets(world).length + 1)
     tickets(world).push({ id, state: 'open', subject: body.subject, createTime, comment, comments: [comment] })
@@ -48,7 +48,7 @@ export default {
 
   'POST /helvan/v1/afterSale/updateTicket': ({ world, body }) => {
     const ticket = find(world, body.id)
-    if (body.body) ticket.comments.push(write(body.body))
+    if (body.body) ticket.comments.push(write(world, body.body))
     if (body.state) ticket.state = body.state
     return true
   },

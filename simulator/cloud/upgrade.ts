@@ -50,16 +50,21 @@ export default {
   },
 
   'POST /helvan/v1/upgrade/inverter/historyList': (call) =>
-    pageOf(tasksOf(call.world, device(call).sn).map(taskRecord).toReversed(), call.body),
+    pageOf(
+      tasksOf(call.world, device(call).sn)
+        .map((task) => taskRecord(call.world, task))
+        .toReversed(),
+      call.body,
+    ),
 
   'POST /helvan/v1/upgrade/inverter/upgradeBatchInfo': (call) => {
     const task = tasksOf(call.world, device(call).sn).find(({ id }) => id === String(call.body.historyId))
-    return task ? taskRecord(task) : refuse('This upgrade is not known.')
+    return task ? taskRecord(call.world, task) : refuse('This upgrade is not known.')
   },
 
   'POST /helvan/v1/upgrade/inverter/oneVersionDetail': (call) => {
     const parts = waiting(call)
     const newest = tasksOf(call.world, device(call).sn).at(-1)
-    return parts.length || !newest ? parts : taskRecord(newest).upgradeInfos
+    return parts.length || !newest ? parts : taskRecord(call.world, newest).upgradeInfos
   },
 } satisfies Answers

@@ -3,12 +3,13 @@ import { dayOf } from '../home/days.ts'
 import { minus, sides } from '../home/energy.ts'
 import { measured } from '../home/measures.ts'
 import { energyOf, placeOf } from '../home/sites.ts'
+import type { World } from '../types.ts'
 import type { Device } from './list.ts'
 
 /** The figures of the home that the device stands in, as its live words hold them. */
-export function liveWords({ type, siteId, dongle }: Device): number[] {
+export function liveWords(world: World, { type, siteId, dongle }: Device): number[] {
   const place = placeOf(Number(siteId) - 100_000)
-  const now = new Date()
+  const now = world.now()
   const site = energyOf(place)
   const moment = site.at(now)
   const today = sides(minus(moment.total, site.countedAt(dayOf(now))))

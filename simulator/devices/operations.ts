@@ -35,12 +35,12 @@ const operations: Record<string, (asked: Asked) => unknown> = {
 
   ReadSetData: ({ device, registers }) => registers.list(device.dongle.direct),
 
-  ReadRealTimeData({ device }) {
+  ReadRealTimeData({ world, device }) {
     const { sn, type, firmware, dongle } = device
     const facts = [sn, 0, firmware, 0, firmware, 0]
     const about = dongle.direct ? [0, ...facts] : [...facts, 0]
     const Information = [0, type, ...about, dongle.direct ? 0 : 1, dongle.cellular ? 1 : 0, 0]
-    return { SN: sn, Data: liveWords(device), Information, Error: { ErrorCode: device.faults }, type }
+    return { SN: sn, Data: liveWords(world, device), Information, Error: { ErrorCode: device.faults }, type }
   },
 
   setReg({ device, fields, registers }) {

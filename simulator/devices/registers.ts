@@ -14,7 +14,17 @@ export type Registers = Awaited<ReturnType<typeof registersOf>>
 /** The registers of a device: what the cloud reads is what the pages on its own Wi-Fi read. */
 export async function registersOf(world: World, device: Device) {
   const { rows, order = -1, names = {} } = await knowledgeOf(device.type)
-  const words = world.keep(`registers ${device.sn}`, () => firstWords(rows, { ...typical(device) }))
+  const now = minutesOf(world.now())
+  const words = world.keep(`registers ${device.sn}`, () => firstWords(rows, { ...typical(device) }, now))
+
+  // Its clock goes on between two questions, from whatever it was set to.
+  const clock = rows.find(({ kind }) => kind === 'clock')?.place
+  const asked = world.keep(`clock ${device.sn}`, () => ({ at: now }))
+  const moment = clock?.read(reader(words))
+  if (clock && moment && asked.at !== now) {
+    for (const { reg, val } of clock.write(moment + now - asked.at, reader(words)) ?? []) words.set(reg, Number(val))
+    asked.at = now
+  }
 
   /** Takes all of it or nothing. */
   function write(values: RegisterValue[] = []) {
@@ -35,7 +45,7 @@ export async function registersOf(world: World, device: Device) {
     setClock(parts: unknown[]) {
       const [year, month, day, hour, minute] = parts.map(Number) as [number, number, number, number, number]
       const moment = Date.UTC((year % 2000) + 2000, month - 1, day, hour, minute) / 60_000
-      return write(rows.find(({ kind }) => kind === 'clock')?.place.write(moment, reader(words)))
+      return write(clock?.write(moment, reader(words)))
     },
     /** A setting by its name, or nothing when the device has none so called. */
     option(name: string, fields: Record<string, unknown>) {
@@ -47,6 +57,9 @@ export async function registersOf(world: World, device: Device) {
     },
   }
 }
+
+/** As a device's clock counts: by the local time. */
+const minutesOf = (time: Date) => Math.floor(time.getTime() / 60_000) - time.getTimezoneOffset()
 
 const reader =
   (words: Memory): Words =>
@@ -97,12 +110,14 @@ function codesOf({ options }: ValueRow & { kind: 'choice' }, at: Words) {
 }
 
 /** A device that somebody has set up sensibly: each row shows a value that it can take. */
-function firstWords(rows: Valued[], known: Record<number, number>): Memory {
+function firstWords(rows: Valued[], known: Record<number, number>, now: number): Memory {
   const words: Memory = new Map(Object.entries(known).map(([reg, word]) => [Number(reg), word]))
   const taken = new Map([...words.keys()].map((reg) => [reg, 0xffff]))
   for (const row of rows) {
     const bits = Object.entries(row.place.bits).map(([reg, mask]) => [Number(reg), mask] as const)
-    const value = bits.some(([reg, mask]) => (taken.get(reg) ?? 0) & mask) ? undefined : firstValue(row, reader(words))
+    const value = bits.some(([reg, mask]) => (taken.get(reg) ?? 0) & mask)
+      ? undefined
+      : firstValue(row, reader(words), now)
     if (value === undefined) continue
     for (const { reg, val } of row.place.write(value, reader(words)) ?? []) words.set(reg, Number(val) & 0xffff)
     for (const [reg, mask] of bits) taken.set(reg, (taken.get(reg) ?? 0) | mask)
@@ -110,14 +125,14 @@ function firstWords(rows: Valued[], known: Record<number, number>): Memory {
   return words
 }
 
-function firstValue(row: Valued, at: Words) {
+function firstValue(row: Valued, at: Words, now: number) {
   if (row.kind === 'number') {
     const { spans, scale } = typeof row.range === 'function' ? row.range(at) : row.range
     return spans[0] ? middle(...spans[0], scale) : 1
   }
   if (row.kind === 'choice') return codesOf(row, at)[0]
   if (row.kind === 'time') return /end/i.test(String(row.label)) ? 6 * 60 : 60
-  if (row.kind === 'clock') return Math.floor(Date.now() / 60_000) - new Date().getTimezoneOffset()
+  if (row.kind === 'clock') return now
 }
 
 /** As round as the range lets it be. */

@@ -152,7 +152,7 @@ export const categories: Partial<Record<Kind, [code: number, name: string]>> = {
 export function alarmRecord({ id, trouble, place, began, ended }: Alarm, now: Date, eliminated?: Date) {
   const time = dayOf(now) * 24 + hourOf(now)
   const over = eliminated ? dayOf(eliminated) * 24 + hourOf(eliminated) : ended
-  const going = over > time
+  const going = !eliminated && over > time
   return {
     id,
     errorMessage: trouble.message,

@@ -45,7 +45,7 @@ export function stateOf(world: World, place: Place, inverter?: number) {
     energy: which === runs ? energyOf(place) : idle,
     which,
     online: reached && which === runs,
-    now: lastHeard(place),
+    now: lastHeard(world, place),
     inverter: serial('inverter', place, which),
     dongle: serial('dongle', place, which),
     nameOf: (sn: string, otherwise: string) => names[sn] ?? otherwise,
@@ -62,14 +62,14 @@ const idle = createSite({
 })
 
 /** Of a site that fell silent, only what it last reported is known. */
-const lastHeard = ({ silent = 0 }: Place) => new Date(Date.now() - silent * 86_400_000)
+const lastHeard = (world: World, { silent = 0 }: Place) => world.now(silent * 86_400_000)
 
 export const sitesOf = ({ userType }: Account) =>
   userType === 5 ? ownSites : Array.from({ length: siteCount }, (_, n) => placeOf(n + 1))
 
 export const alarmsAt = (world: World, place: Place) =>
-  alarmsOf(place, lastHeard(place)).map((alarm) =>
-    alarmRecord(alarm, new Date(), changes(world).eliminated.get(alarm.id)),
+  alarmsOf(place, lastHeard(world, place)).map((alarm) =>
+    alarmRecord(alarm, world.now(), changes(world).eliminated.get(alarm.id)),
   )
 
 /** 0 offline, 1 all well, 2 a failure, 3 a warning. */

@@ -90,7 +90,7 @@ export function cancel(world: World, id: string) {
   if (task && statusOf(task) === 3) task.cancelled = true
 }
 
-export function taskRecord(task: Task) {
+export function taskRecord(world: World, task: Task) {
   const status = statusOf(task)
   const done = status !== 3
   return {
@@ -98,8 +98,8 @@ export function taskRecord(task: Task) {
     sn: task.sn,
     wsn: task.wsn,
     taskName: task.taskName,
-    createTime: momentText(new Date(task.started)),
-    successTime: status === 4 ? momentText(new Date(endOf(task))) : '',
+    createTime: momentText(world.now(Date.now() - task.started)),
+    successTime: status === 4 ? momentText(world.now(Date.now() - endOf(task))) : '',
     errorCode: task.cancelled ? 'Cancelled' : '',
     upgradeStatus: status,
     // One part after the other: the first half of its time is the download.

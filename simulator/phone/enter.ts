@@ -1,6 +1,6 @@
 import { hear, hearCall } from './services.ts'
 import { note } from './log.ts'
-import { chosen, views, type View } from './state.ts'
+import { chosen, server, views, type View } from './state.ts'
 
 type Page = Window & typeof globalThis
 
@@ -28,12 +28,26 @@ export function enter(page: Page) {
   view.keepsBack = false
   for (const [name, value] of Object.entries({ ...systems[chosen.system], maxTouchPoints: 5 }))
     Object.defineProperty(page.navigator, name, { value, configurable: true })
+  giveClock(page)
   giveSession(page, view)
   giveHistory(page)
   giveBridge(page, view)
   touchByMouse(page)
   reportProblems(page)
   page.addEventListener('load', () => page.document.dispatchEvent(new page.Event('deviceready')))
+}
+
+/** A page reads the phone's clock; its timers go on as ever. */
+function giveClock(page: Page) {
+  const { Date } = page
+  const { shift } = server
+  const now = () => Date.now() + shift
+  page.Date = class extends Date {
+    constructor(...parts: unknown[]) {
+      super(...((parts.length ? parts : [now()]) as [number]))
+    }
+    static override now = now
+  } as DateConstructor
 }
 
 function giveBridge(page: Page, view: View) {

@@ -6,5 +6,5 @@ import { tellServer } from './state.ts'
 
 // Frames look for this as soon as they load.
 Object.assign(window, { phone: { enter } })
-void tellServer({ switches: { asleep: false } })
+void tellServer({ opened: true })
 createApp(App).mount('#phone')

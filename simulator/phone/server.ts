@@ -1,21 +1,23 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { text } from 'node:stream/consumers'
-import { accounts } from '../accounts.ts'
 import { sendJson } from '../exchange.ts'
 import { listPages } from '../pages.ts'
 import { checkSockets } from '../stream.ts'
+import { setClock } from '../home/clock.ts'
 import type { LogEntry, World } from '../types.ts'
 
 /** What the phone and its panel ask for: pages, switches, the Wi-Fi, and the log as it is written. */
 export async function phone(world: World, { pathname }: URL, request: IncomingMessage, response: ServerResponse) {
   if (pathname === '/log') return follow(world, response)
   if (request.method === 'POST') {
-    const { switches, wifi } = JSON.parse(await text(request))
-    Object.assign(world.switches, switches)
+    const { switches, wifi, time, opened } = JSON.parse(await text(request))
+    Object.assign(world.switches, switches, opened && { asleep: false })
     checkSockets(world)
     if (wifi !== undefined) world.wifi = wifi
+    if (time || (opened && !world.time)) setClock(world, time)
   }
-  sendJson(response, { pages: await listPages(), accounts, switches: world.switches, wifi: world.wifi })
+  const { switches, wifi, time, shift } = world
+  sendJson(response, { pages: await listPages(), switches, wifi, time, shift })
 }
 
 function follow({ readers }: World, response: ServerResponse) {

@@ -2,7 +2,7 @@ import { computed, reactive, shallowReactive, watch } from 'vue'
 import { accounts } from '../accounts.ts'
 import { devices } from '../devices/list.ts'
 import { findPage, folders, type Page } from '../fronts.ts'
-import type { Switches } from '../types.ts'
+import type { Switches, TimeOfDay } from '../types.ts'
 import { addressOf, deviceFor, isLocal, leftInStorage, type Visit } from '../visit.ts'
 
 const world = /\bworld=(\w+)/.exec(document.cookie)?.[1] ?? 'first'
@@ -82,12 +82,24 @@ export const server = reactive({
   pages: [] as Page[],
   switches: {} as Switches,
   wifi: null as string | null,
+  time: undefined as TimeOfDay | undefined,
+  shift: 0,
 })
 
-export async function tellServer(change: { switches?: Partial<Switches>; wifi?: string | null } = {}) {
+/** What the phone's clock shows. */
+export const now = () => new Date(Date.now() + server.shift)
+
+interface Change {
+  switches?: Partial<Switches>
+  wifi?: string | null
+  time?: TimeOfDay
+  /** The phone was taken in hand. */
+  opened?: true
+}
+
+export async function tellServer(change: Change = {}) {
   const reply = await fetch(`/phone/${world}/`, { method: 'POST', body: JSON.stringify(change) })
-  const { pages, switches, wifi } = await reply.json()
-  Object.assign(server, { pages, switches, wifi })
+  Object.assign(server, await reply.json())
 }
 
 export const logAddress = `/phone/${world}/log`
