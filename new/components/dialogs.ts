@@ -21,7 +21,9 @@ function open(text: string, look: Look & { showCancel: boolean }): Promise<boole
     const draw = (show: boolean) => {
       const listeners = { onConfirm: () => resolve(true), onCancel: () => resolve(false), 'onUpdate:show': draw }
       render(
-        h(BasePopup, { ...look, ...listeners, position: 'center', show }, () => text),
+        h(BasePopup, { ...look, ...listeners, position: 'center', show }, () =>
+          h('p', { style: 'white-space: pre-line' }, text),
+        ),
         box!,
       )
     }
