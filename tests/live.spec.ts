@@ -42,3 +42,24 @@ test('an installer finds one of ten thousand homes, and hears why it has no live
   await view.getByRole('button', { name: /HB0000021/ }).click()
   await expect(view.getByText('does not support live data')).toBeVisible()
 })
+
+test('a company switches live data on, and is told when a device falls silent', async ({ page }) => {
+  const view = await openPage(page, 'Site live data business', 'Installer, 10,000 sites')
+  await view.getByRole('button', { name: /PC0000003/ }).click()
+  await expect(view.getByText('too old for live data')).toBeVisible()
+  await expect(view.getByRole('button', { name: /PC0000002/ })).toHaveText(/PCS 100/)
+
+  await page.getByRole('switch', { name: 'Nothing can be saved' }).click()
+  await view.getByRole('button', { name: /PC0000002/ }).click()
+  await expect(view.getByText('The cloud refused to save this.')).toBeVisible()
+  await expect(view.getByText('Not synchronized')).toBeVisible()
+  await page.getByRole('switch', { name: 'Nothing can be saved' }).click()
+  const figure = view.getByRole('button', { name: /^Consumption\s*[\d.]+\s*kW/ })
+  await expect(figure).toBeVisible({ timeout: 15_000 })
+
+  await page.getByRole('switch', { name: 'Device offline' }).click()
+  await view.getByRole('tab', { name: 'Curve' }).click()
+  await expect(view.getByText('Not synchronized')).toBeVisible()
+  await page.getByRole('switch', { name: 'Device offline' }).click()
+  await expect(view.getByRole('switch', { name: 'PCS power' })).toBeVisible({ timeout: 15_000 })
+})

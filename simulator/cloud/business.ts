@@ -38,13 +38,30 @@ function powers({ flows, stored }: Moment) {
   }
 }
 
+/** What one of the inverters measures, in kW. It has a name of its own for its power. */
+const points = (moment: Moment, day: number) => {
+  const values = measured(works, moment, day)
+  return measuresOf(works).map(({ code, name, unit, group }) => {
+    const whole = ['feedInPower', 'loadPower'].includes(code) || !['W', 'A', 'Var'].includes(unit)
+    const value = values[code]! / (whole ? 1 : sharing)
+    const own = code === 'acPower' ? { code: 'acP', name: 'PCS power' } : { code, name }
+    return { ...own, group, ...(unit === 'W' ? { value: kW(value), unit: 'kW' } : { value: round(value), unit }) }
+  })
+}
+
+const valuesOf = (moment: Moment, day: number, codes: string[]) =>
+  Object.fromEntries(points(moment, day).flatMap(({ code, value }) => (codes.includes(code) ? [[code, value]] : [])))
+
 /** Ten-second points in kW, up to now. */
 function curve(call: Call, seconds: number) {
-  const { energy, now } = askedAbout(call, works)
+  const { energy, now, online } = askedAbout(call, works)
+  if (!online) return null
   const day = dayOf(now)
   const last = Math.floor(hourOf(now) * 360) / 360
   const moments = energy.closely(day, Math.max(0, last - seconds / 3600), last, 10)
-  const rows = moments.map((moment): [string, Record<string, number>] => [timeText(day, moment.hour), powers(moment)])
+  const codes = call.body.codes?.split(',')
+  const values = (moment: Moment) => (codes ? valuesOf(moment, day, codes) : powers(moment))
+  const rows = moments.map((moment): [string, Record<string, number>] => [timeText(day, moment.hour), values(moment)])
   return columns(rows, rows[0]![1])
 }
 
@@ -76,13 +93,9 @@ export default {
   'POST /mesh/app/v1/device/deviceStation/openAndTitleLiveSwitchByDevice': ({ world, body }) => open(world, [body.sn]),
 
   'POST /mesh/app/v1/dataCenter/live/data/point/latest/get': (call) => {
-    const { energy, now } = askedAbout(call, works)
-    const values = measured(works, energy.at(now), dayOf(now))
-    const list = measuresOf(works).map(({ code, name, unit, group }) => {
-      const whole = ['feedInPower', 'loadPower'].includes(code) || !['W', 'A', 'Var'].includes(unit)
-      const value = values[code]! / (whole ? 1 : sharing)
-      return { code, name, group, ...(unit === 'W' ? { value: kW(value), unit: 'kW' } : { value: round(value), unit }) }
-    })
+    const { energy, now, online } = askedAbout(call, works)
+    if (!online) return null
+    const list = points(energy.at(now), dayOf(now))
     return {
       inverter: list.filter(({ group }) => group !== 'battery'),
       battery: list.filter(({ group }) => group === 'battery'),

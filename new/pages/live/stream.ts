@@ -1,17 +1,27 @@
-import { ref } from 'vue'
+import { ref, type Ref } from 'vue'
 import { usePage } from '../../shell/page.ts'
 import { lineFor, type Result, type Wish } from './socket.ts'
 
 const silence = 20_000
 const retryAfter = 5000
 
+/** Hears what a device tells. `take` learns whether a result is the first of its kind, or adds to those before. */
+export type LiveSource = (
+  wish: () => Wish,
+  take: (result: Result, first: boolean) => void,
+) => {
+  online: Readonly<Ref<boolean>>
+  /** Each starts the ten seconds to the next one. */
+  pushes: Readonly<Ref<number>>
+  restart(): void
+}
+
 /**
  * What a device tells every ten seconds while the page is in front. A connection that was lost, or that the phone slept
- * through, is made anew. `take` hears whether a result is the first of its connection.
+ * through, is made anew.
  */
-export function useStream(wish: () => Wish, take: (result: Result, first: boolean) => void) {
+export const useStream: LiveSource = (wish, take) => {
   const online = ref(false)
-  /** Each push starts the ten seconds to the next one. */
   const pushes = ref(0)
   let line: ReturnType<typeof lineFor> | undefined
   let silent: number | undefined
