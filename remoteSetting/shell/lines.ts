@@ -16,7 +16,10 @@ export type Word =
   | 'advanced2'
 export type PageWord = Exclude<Word, 'setlist'>
 
-/** A family of devices that share their settings pages. One folder of models/ holds all that is known of it. */
+/**
+ * A family of devices that share their settings pages. The folder of models/ that is called by its key holds all that is
+ * known of it.
+ */
 export interface Line {
   /** As people call it. */
   name: string

@@ -23,7 +23,7 @@ const byPowerOrFixed = [32, 36]
 
 export const everyMode: Options = { Off: 0, OverExcited: 1, UnderExcited: 2, 'PF(P)': 3, 'Q(u)': 4, 'Q-Set': 5 }
 
-/** A mode that the grid standard rules out still shows where the device has it. */
+/** A mode that the grid standard rules out still shows where the device has it. Under some more standards it can do any. */
 export const modesUnder =
   (...more: number[]) =>
   (at: Words): Options => {

@@ -97,7 +97,7 @@ const panels: Place = {
   write: (value, at) => register(94).write(value + 1, at),
 }
 
-/** What older devices call each setting. All below the first six is assumed. */
+/** What older devices call each setting. Only the first five are confirmed. */
 export const names: Names = {
   Safety: { SafetyValue: 61 },
   Language: { LanguageValue: 71 },
@@ -111,8 +111,8 @@ export const names: Names = {
     P6Value: high(26),
   },
   ResetInverterE2PROM: { ResetInverterE2PROMValue: 29 },
-  ExportLimit: { ExportLimitValue: 8 },
 
+  ExportLimit: { ExportLimitValue: 8 },
   VacMin: { VacMinValue: 200 },
   VacMax: { VacMaxValue: 201 },
   FacMin: { FacMinValue: 202 },
