@@ -22,7 +22,7 @@ export default [
     path: '/site-live-data-business',
     name: 'SiteLiveDataBusiness',
     component: () => import('./StationLiveData.vue'),
-    meta: { index: 1, about: [], example: { stationId: '100000' } },
+    meta: { index: 1, example: { stationId: '100000' } },
   },
   {
     path: '/site-live-data-business/overview',

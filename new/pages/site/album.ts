@@ -16,8 +16,7 @@ export async function saveToAlbum(url: string) {
   const allowed = await ask<Answer>('permission', { action: 'requestPermission', type: 'STORAGE' })
   const may = allowed?.type === 'STORAGE' && allowed.result
   const saved = may && (await ask<Answer>('saveImage', { url, album: 'Vexara' }))
-  if (mine !== wishes) return false // asked once more meanwhile
+  if (mine !== wishes) return // asked once more meanwhile
   if (saved && saved.result) toast(t('operateMessage.info10'), 'success')
   else toast(t('operateMessage.openAlbumPermission'), 'error')
-  return Boolean(saved && saved.result)
 }
