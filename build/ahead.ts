@@ -19,7 +19,10 @@ export const filesAhead = (): Plugin => ({
       function files({ fileName, imports, viteMetadata }: Rolldown.OutputChunk, found = new Set<string>()) {
         if (found.has(fileName) || [entry!.fileName, ...entry!.imports].includes(fileName)) return found
         for (const file of [fileName, ...(viteMetadata?.importedCss ?? [])]) found.add(file)
-        for (const name of imports) files(bundle[name] as Rolldown.OutputChunk, found)
+        for (const name of imports) {
+          const next = bundle[name] // a chunk of styles alone is gone by now
+          if (next?.type === 'chunk') files(next, found)
+        }
         return found
       }
 

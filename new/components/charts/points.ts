@@ -41,9 +41,14 @@ function add(curve: Curve, time: number, value: number) {
   curve.pairs[curve.used++] = value
 }
 
-function curveOf(points: ChartPoint[]): Curve {
+/** Curves of one day have their times in common: each is read once. */
+function curveOf(points: ChartPoint[], times: Map<string, number>): Curve {
   const curve = { pairs: new Float64Array(points.length * 2), used: 0 }
-  for (const point of points) add(curve, timeOf(point.xais), valueOf(point))
+  for (const point of points) {
+    const time = times.get(point.xais) ?? timeOf(point.xais)
+    times.set(point.xais, time)
+    add(curve, time, valueOf(point))
+  }
   return curve
 }
 
@@ -73,7 +78,10 @@ export function valueAt(pairs: Float64Array, time: number): number | undefined {
 
 /** The curves of a chart. A day of ten-second points takes a push without being built anew. */
 export function useCurves(records: ChartRecords = {}): Curves {
-  const build = (from: ChartRecords) => new Map(Object.entries(from).map(([key, points]) => [key, curveOf(points)]))
+  function build(from: ChartRecords) {
+    const times = new Map<string, number>()
+    return new Map(Object.entries(from).map(([key, points]) => [key, curveOf(points, times)]))
+  }
   const curves = shallowRef(build(records))
   return {
     of(keyName) {
