@@ -22,6 +22,9 @@ export interface FrameReply {
   molInformation: { WiFiVersion: string }
 }
 
+/** What a read asks for: the first byte of its data domain. No document gives the one of the settings. */
+export const reads = { live: 1, facts: 2, alarms: 3, settings: 4 }
+
 const FAILED = -1
 const SERIAL = 21
 const CONTROL_WORD = 0x04

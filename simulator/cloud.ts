@@ -14,7 +14,7 @@ const tokenGone = 10020002
 const cipherChanged = 406
 /** A path whose last part begins so changes something: such calls are refused on a bad day. */
 const writes =
-  /\/(add|bind|change|clear|close|command|create|deal|del|eliminate|edit|exchange|open|reg|remove|reset|safeImp$|save|send|set|switch|unbind|upd|upload)[^/]*$|\/paramSet$/i
+  /\/(?!settingInit$)(add|bind|change|clear|close|command|create|deal|del|eliminate|edit|exchange|open|reg|remove|reset|safeImp$|save|send|set|switch|unbind|upd|upload)[^/]*$|\/paramSet$/i
 
 /** One call to the cloud: opened, answered from the tables of cloud/, and put into the envelope again. */
 export async function cloud(
@@ -69,7 +69,8 @@ export async function cloud(
 function answer(call: Call, method: string, path: string) {
   const { sessionExpired, refuseWrites } = call.world.switches
   if (sessionExpired) {
-    if (path.startsWith('/app_api')) return new Bare({ success: false, code: tokenGone, result: 'tokenId不合法!' })
+    if (/^\/(app_api|installerApp)/.test(path))
+      return new Bare({ success: false, code: tokenGone, result: 'tokenId不合法!' })
     refuse('Your session has ended. Please log in again.', tokenGone)
   }
   if (refuseWrites && writes.test(path)) refuse('The cloud refused to save this.')

@@ -15,10 +15,15 @@ export interface Visit {
 
 const appVer = '6.8.0'
 
+/** And the rapid-shutdown devices beside them, by category. */
+const microInverters = [2, 6]
+
 /** The device in hand, unless the page is made for another kind. */
-export function deviceFor({ types, older }: Page, { device }: Visit) {
-  const fits = ({ type, dongle }: Device) =>
-    (!types || types.includes(type)) && (older === undefined || older === Boolean(dongle.direct))
+export function deviceFor({ front, types, older }: Page, { device }: Visit) {
+  const fits = ({ type, category, dongle }: Device) =>
+    (front !== 'miniInvSet' || microInverters.includes(category)) &&
+    (!types || types.includes(type)) &&
+    (older === undefined || older === Boolean(dongle.direct))
   return fits(device) ? device : (devices.find(fits) ?? device)
 }
 
@@ -65,6 +70,10 @@ function sessionQuery(page: Page, visit: Visit): Record<string, string> {
     inverterType: type,
     category: String(device.category),
   }
+  if (page.front === 'miniInvSet') {
+    const { category, wifiSn, sn } = about
+    return { category, deviceType: about.inverterType, wifiSn, sn, tokenId: account.token }
+  }
   const transportType = transportOf(device)
   if (page.front === 'new' && isLocal(page)) {
     const login = { pwd: passwordOf(device), wsn: device.wsn, isMaster: '1', firmwareVersion: device.firmware }
@@ -101,6 +110,7 @@ export function leftInStorage(page: Page, visit: Visit) {
     statusBarHeight: String(statusBarHeight),
   }
   const session: Record<string, string> = { sn: device.sn, wifiSn: device.wsn, inverterType: type, setOption: '3' }
+  if (page.front === 'miniInvSet') session.unlocked = `super ${device.sn}`
   if (isLocal(page)) {
     Object.assign(local, {
       isRemote: '0',

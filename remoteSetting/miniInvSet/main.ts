@@ -1,5 +1,13 @@
 import { createApp } from 'vue'
 import '../../base/look.css'
+import '../shell/shell.css'
 import App from './App.vue'
+import { loadCatalog } from './catalog.ts'
+import { router } from './router.ts'
 
-createApp(App).mount('#app')
+async function start() {
+  if (localStorage.getItem('theme') === '2') document.documentElement.dataset.theme = 'dark'
+  await loadCatalog()
+  createApp(App).use(router).mount('#app')
+}
+void start()

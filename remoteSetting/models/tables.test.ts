@@ -2,9 +2,23 @@ import { expect, test } from 'vitest'
 import { placeOf, type Words } from '../../device/places.ts'
 import { flatten, type Row } from '../../device/rows.ts'
 import { optionsOf, rangeOf } from '../../device/values.ts'
+import { models } from '../miniInvSet/models.ts'
 import { lines, protocolOf, tablesOf } from '../shell/lines.ts'
 
-const tables = lines.flatMap((line) => tablesOf(line).map((table) => ({ ...table, line })))
+const tables = [
+  ...lines.flatMap((line) =>
+    tablesOf(line).map(({ name, rows }) => ({
+      name: `${line.name}, ${name}`,
+      rows: async () => (await rows()).default,
+      order: async () => (await protocolOf(line)).order,
+    })),
+  ),
+  ...Object.entries(models).map(([name, load]) => ({
+    name: `micro inverters, ${name}`,
+    rows: async () => Object.values(await load()).flatMap((list) => (Array.isArray(list) ? list : [])),
+    order: async () => ({}),
+  })),
+]
 const zero: Words = () => 0
 
 /** What can stand in a row: the ends of its range, and every option. */
@@ -36,24 +50,20 @@ function clashes(rows: Placed[]) {
   return found
 }
 
-test.each(tables)(
-  '$line.name, $name: every value fits its register, and no two rows share one',
-  async ({ rows, line }) => {
-    const all = flatten((await rows()).default).filter(isPlaced)
-    const unfit = all.flatMap((row) =>
-      valuesOf(row, zero)
-        .filter((value) => !holds(row, value, zero))
-        .map((value) => [row.label, value]),
-    )
-    expect(unfit).toEqual([])
-    expect(clashes(all)).toEqual([])
+test.each(tables)('$name: every value fits its register, and no two rows share one', async ({ rows, order }) => {
+  const all = flatten(await rows()).filter(isPlaced)
+  const unfit = all.flatMap((row) =>
+    valuesOf(row, zero)
+      .filter((value) => !holds(row, value, zero))
+      .map((value) => [row.label, value]),
+  )
+  expect(unfit).toEqual([])
+  expect(clashes(all)).toEqual([])
 
-    // Where the device lists its values in an order of its own, it counts them as the rows do.
-    const { order } = await protocolOf(line)
-    const scales = new Map(
-      Object.values(order).map((at) => [JSON.stringify(placeOf(at).bits), placeOf(at).scale ?? 1] as const),
-    )
-    const countOf = ({ place: { bits, scale = 1 } }: Placed) => [scale, scales.get(JSON.stringify(bits)) ?? scale]
-    expect(all.filter((row) => new Set(countOf(row)).size > 1).map(({ label }) => label)).toEqual([])
-  },
-)
+  // Where the device lists its values in an order of its own, it counts them as the rows do.
+  const scales = new Map(
+    Object.values(await order()).map((at) => [JSON.stringify(placeOf(at).bits), placeOf(at).scale ?? 1] as const),
+  )
+  const countOf = ({ place: { bits, scale = 1 } }: Placed) => [scale, scales.get(JSON.stringify(bits)) ?? scale]
+  expect(all.filter((row) => new Set(countOf(row)).size > 1).map(({ label }) => label)).toEqual([])
+})

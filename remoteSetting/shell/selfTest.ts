@@ -1,5 +1,7 @@
+import { busy, toast } from '../../base/toast.ts'
+import { t } from '../../base/words.ts'
 import { edition } from './editions.ts'
-import { safetyRules, selfTestCloud } from './requests.ts'
+import { safetyRules, selfTestCloud, selfTestState } from './requests.ts'
 
 export const phases = ['R', 'S', 'T'] as const
 export type Phase = (typeof phases)[number]
@@ -26,6 +28,13 @@ export const resultsOf = (words: number[], phase: number) =>
       }
     }),
   )
+
+/** The report of the last test, in a window of its own. */
+export async function openReport(type: unknown) {
+  const code = (await busy(selfTestState().catch(() => undefined)))?.code
+  if (code === 0) window.open(await reportAddress(type), '_blank', 'noopener')
+  else toast(code === 1 || code === 2 ? 'Not detected or expired' : t('SystemException'), 'error')
+}
 
 /** Where the report lies as a document. Its kind follows from the grid standard. */
 export async function reportAddress(type: unknown) {

@@ -5,7 +5,7 @@ import { registersOf, type Registers } from '../devices/registers.ts'
 import type { Answers, Call } from '../types.ts'
 
 /** The device that a call names by its own serial number or by its dongle's. */
-function reached({ world, body }: Call): Promise<Device> | Device {
+export function reached({ world, body }: Call): Promise<Device> | Device {
   if (world.switches.deviceOffline) refuse('The device is offline.')
   // The cloud waits for a silent device longer than any page does.
   if (world.switches.deviceSilent) return new Promise(() => {})

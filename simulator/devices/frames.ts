@@ -1,3 +1,4 @@
+import { reads } from '../../device/frames.ts'
 import type { RegisterValue } from '../../device/places.ts'
 import type { World } from '../types.ts'
 import type { Device } from './list.ts'
@@ -6,7 +7,6 @@ import { registersOf } from './registers.ts'
 // The device's side of the byte frames that micro inverters speak.
 
 const domainStart = 64
-const kinds = { live: 1, facts: 2, alarms: 3, settings: 4 }
 const words = 129
 const facts = 130
 const alarms = 131
@@ -19,9 +19,9 @@ export async function answerFrame(world: World, device: Device, text: string) {
   const [kind, size = 0] = bytes.slice(domainStart)
   const registers = await registersOf(world, device)
   const forModule = bytes[6] !== device.category
-  if (kind === kinds.live) return reply(words, liveWords(device).flatMap(little))
-  if (kind === kinds.alarms) return reply(alarms, [0])
-  if (kind === kinds.settings) return reply(words, registers.list().flatMap(little))
+  if (kind === reads.live) return reply(words, liveWords(device).flatMap(little))
+  if (kind === reads.alarms) return reply(alarms, [0])
+  if (kind === reads.settings) return reply(words, registers.list().flatMap(little))
   if (!size) return reply(facts, forModule ? [0, ...ascii('V1.023')] : deviceFacts(device))
   return reply(facts, [], !world.switches.refuseWrites && registers.write(items(bytes.slice(domainStart + 3))) ? 0 : 1)
 }

@@ -58,6 +58,10 @@ export const devices: Device[] = [
   device('Battery system', 1, 'BSA000040 WFBSA0040', { batterySystem: 'master' }, { category: 3, siteId: '100000' }),
   device('Micro inverter, two panels', 28, 'MI28A2190 WFMI28219', { frames: true }, { category: 2 }),
   device('Micro inverter, four panels', 29, 'MI29A0031 WFMI29003', { frames: true }, { category: 2 }),
+  device('Micro inverter, one panel', 27, 'MI27A0508 WFMI27050', { frames: true }, { category: 2 }),
+  device('Rapid shutdown, one panel', 0, 'RS10A0112 WFRS10011', { frames: true }, { category: 6 }),
+  device('Rapid shutdown, two panels', 1, 'RS20A0113 WFRS20011', { frames: true }, { category: 6 }),
+  device('Rapid-shutdown kit', 16, 'RSKFA0114 WFRSKF011', { frames: true }, { category: 6 }),
 ]
 
 export const passwordOf = ({ dongle, wsn }: Device) => dongle.password ?? wsn

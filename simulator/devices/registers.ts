@@ -13,7 +13,7 @@ export type Registers = Awaited<ReturnType<typeof registersOf>>
 
 /** The registers of a device: what the cloud reads is what the pages on its own Wi-Fi read. */
 export async function registersOf(world: World, device: Device) {
-  const { rows, order = -1, names = {} } = await knowledgeOf(device.type)
+  const { rows, order = -1, names = {} } = await knowledgeOf(device)
   const now = minutesOf(world.now())
   const words = world.keep(`registers ${device.sn}`, () => firstWords(rows, { ...typical(device) }, now))
 

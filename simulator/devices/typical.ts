@@ -1,3 +1,4 @@
+import microInverters from '../../remoteSetting/miniInvSet/models/simulated.ts'
 import { lineOf } from '../../remoteSetting/shell/lines.ts'
 import type { Device } from './list.ts'
 
@@ -10,7 +11,9 @@ const simulated = import.meta.glob<Record<number, number>>('../../remoteSetting/
   import: 'default',
 })
 
-export function typical({ type }: Device): Record<number, number> {
+export function typical({ type, category }: Device): Record<number, number> {
+  const micro = microInverters[`${category}_${type}`]
+  if (micro) return micro
   const { key, codes: { basic, advanced } = {} } = lineOf(type) ?? {}
   return {
     ...simulated[`../../remoteSetting/models/${key}/simulated.ts`],

@@ -1,0 +1,102 @@
+import type { Channel, Outcome } from './channels.ts'
+import { datProcessing, groupPackaging, reads } from './frames.ts'
+import { localPostRaw } from './local.ts'
+import type { RegisterValue } from './places.ts'
+
+// Micro inverters, and the rapid-shutdown devices beside them: the cloud knows their settings by names, the devices
+// themselves by registers, in byte frames.
+
+/** Which device is meant. It stays the same for as long as its channel, whatever is opened meanwhile. */
+export interface MicroDevice {
+  category: string
+  deviceType: string
+  /** Its own serial number, and that of its communication module. */
+  sn: string
+  wsn: string
+}
+
+interface Reply {
+  success?: boolean
+  code?: number | string
+  result?: unknown
+}
+
+/** Rejects when no answer comes. */
+export type Post = (path: string, body: Record<string, unknown>) => Promise<unknown>
+
+const timedOut = 11
+const reasons: Record<number, string> = {
+  2: 'commandVerificationFailed',
+  3: 'ErrorName',
+  4: 'Device_return_failed',
+  12: 'Program_exception',
+}
+
+const refuse = async (): Promise<Outcome> => 'refused'
+const missing = { setClock: refuse, option: refuse }
+
+/** The list begins with register 0. */
+const wordsOf = (list: unknown) =>
+  Array.isArray(list) && list.length ? new Map(list.map((word, register) => [register, Number(word)])) : undefined
+
+/** Through the cloud: values as they are shown, each under the name of its register. */
+export function cloudFields(
+  post: Post,
+  device: MicroDevice,
+  nameOf: (register: number) => string | undefined,
+): Channel {
+  const judge = ({ success, code }: Reply): Outcome => {
+    if (success) return 'done'
+    const reason = reasons[Number(code)]
+    return Number(code) === timedOut ? 'unanswered' : reason ? { refused: reason } : 'refused'
+  }
+  return {
+    ...missing,
+    readsBack: true,
+    async read() {
+      const reply = await post('/commonSetting/settingInit', { ...device }).catch(() => undefined)
+      return wordsOf((reply as Reply | undefined)?.result)
+    },
+    async write(values, _, places = []) {
+      const scaleOf = (register: number) => places.find(({ bits }) => register in bits)?.scale ?? 1
+      const settings = values.map(({ reg, val }) => ({
+        field: nameOf(reg),
+        value: typeof val === 'string' ? val : Number((val / scaleOf(reg)).toPrecision(13)),
+      }))
+      if (settings.some(({ field }) => !field)) return 'refused'
+      const body = { ...device, optType: 'setReg', settingList: JSON.stringify(settings) }
+      return post('/commonSetting/setting', body).then(
+        (reply) => judge((reply ?? {}) as Reply),
+        () => 'unanswered',
+      )
+    },
+  }
+}
+
+const gridCode = 1
+const two = (value: number) => String(value).padStart(2, '0')
+
+/** Frames hold the bits of a word, and the grid code as the numbers of its nation and its standard. */
+function item({ reg, val }: RegisterValue) {
+  const word = Number(val) & 0xffff
+  return { reg, data: reg === gridCode ? two(word >> 8) + two(word & 0xff) : word }
+}
+
+/** On the device's own Wi-Fi. */
+export function localFrames(device: MicroDevice): Channel {
+  const ask = async (request: Partial<Parameters<typeof groupPackaging>[0]>) =>
+    datProcessing(await localPostRaw(groupPackaging({ ...device, ...request })))
+  return {
+    ...missing,
+    readsBack: true,
+    async read() {
+      const reply = await ask({ bDataDomain: [reads.settings, 0, 0] }).catch(() => undefined)
+      return reply?.code === 0 ? wordsOf(reply.data) : undefined
+    },
+    async write(values) {
+      const reply = await ask({ setData: values.map(item) }).catch(() => undefined)
+      if (!reply || reply.code < 0) return 'unanswered'
+      return reply.code === 0 ? 'done' : 'refused'
+    },
+  }
+}

@@ -1,0 +1,43 @@
+import { setWords, type Texts } from '../../base/words.ts'
+import english from './catalogs/en_US.json'
+
+const others = import.meta.glob<Texts>(['./catalogs/*.json', '!./catalogs/en_US.json'], { import: 'default' })
+
+/** The languages that can be chosen. English fills what one of them lacks. */
+export const languages = {
+  en_US: 'English',
+  zh_CN: '简体中文',
+  de_DE: 'Deutsch',
+  it_IT: 'Italiano',
+  fr_FR: 'Français',
+  nl_NL: 'Nederlands',
+  ru_RU: 'русский',
+  es_ES: 'Español',
+  sk_SK: 'Slovenčina',
+  pt_BR: 'Português',
+  cs_CZ: 'Čeština',
+  pl_PL: 'Polski',
+  ja_JP: '日本語',
+  ro_RO: 'Română',
+  ka_GE: 'ქართული',
+  fi_FI: 'Suomi',
+  tr_TR: 'Türkçe',
+  bg_BG: 'България',
+  lt_LT: 'lietuvių',
+  uk_UA: 'українська',
+}
+
+export const language = () => localStorage.getItem('lang') ?? 'en_US'
+
+export async function loadCatalog() {
+  if (!localStorage.getItem('lang')) localStorage.setItem('lang', 'en_US')
+  document.documentElement.lang = language().replace('_', '-')
+  const own = await others[`./catalogs/${language()}.json`]?.().catch(() => undefined)
+  setWords(...(own ? [own, english] : [english]))
+}
+
+export function choose(code: string) {
+  localStorage.setItem('lan', code)
+  localStorage.setItem('lang', code)
+  location.reload()
+}

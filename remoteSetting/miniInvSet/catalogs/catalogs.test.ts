@@ -1,0 +1,31 @@
+import { expect, test } from 'vitest'
+import { hasText, setWords } from '../../../base/words.ts'
+import { flatten } from '../../../device/rows.ts'
+import { keysOf } from '../../catalogs/keys.ts'
+import { models } from '../models.ts'
+import english from './en_US.json'
+
+const sources = import.meta.glob<string>(
+  [
+    '../{*,pages/*}.{ts,vue}',
+    '../../../device/*.{ts,vue}',
+    '../../pages/{CodeEntry,LinkCell,RefreshButton,DeviceBanner}.vue',
+    '../../shell/{selfTest,album}.ts',
+  ],
+  { eager: true, import: 'default', query: '?raw' },
+)
+
+test('every text that these pages can show has English words', async () => {
+  setWords(english)
+  const known = await Promise.all(Object.values(models).map((load) => load()))
+  const rows = known.flatMap(({ base, advanced, super: top }) => flatten([...base, ...advanced, ...top]))
+  const asked = Object.values(sources).flatMap((source) => [...source.matchAll(/\bt\('([^']+)'/g)])
+  const either = Object.values(sources).flatMap((source) => [
+    ...source.matchAll(/\bt\([^()]*(?:\([^()]*\))?[^()]* \? '(\w+)' : '(\w+)'\)/g),
+  ])
+  const reasons = [...sources['../../../device/micro.ts']!.matchAll(/^ {2}\d+: '(\w+)'/gm)]
+  const titles = [...sources['../routes.ts']!.matchAll(/'(\w+)', '\w+'\),/g)]
+  expect([reasons.length, titles.length, either.length > 2]).toEqual([4, 3, true])
+  const keys = [...rows.flatMap(keysOf), ...[...asked, ...reasons, ...titles, ...either].flatMap(([, ...keys]) => keys)]
+  expect([...new Set(keys)].filter((key) => !hasText(key))).toEqual([])
+})

@@ -1,0 +1,23 @@
+import { trusted } from '../../base/outside.ts'
+import { send } from '../../base/phone.ts'
+import { isLocal } from './visit.ts'
+
+/** In a browser, and not in the phone's app. */
+export const isWeb = () => localStorage.getItem('platformType') === 'web'
+
+const login = () => location.replace(new URL('../index.html#/inverter-login', location.href))
+
+export const close = () => send('closePage', { type: 1 })
+
+/** From the first page back to whoever opened it. */
+export function leave() {
+  const opener = isLocal() && trusted(localStorage.getItem('localBack'))
+  if (opener) location.replace(opener)
+  else if (isWeb()) login()
+  else close()
+}
+
+export function sessionEnded() {
+  if (isWeb()) login()
+  else send('tokenInvalidation', { lan: localStorage.getItem('lang') ?? '', tokenMsg: '' })
+}

@@ -1,0 +1,22 @@
+import { createRouter, createWebHashHistory } from 'vue-router'
+import { toast } from '../../base/toast.ts'
+import { t } from '../../base/words.ts'
+import { isWeb } from './leave.ts'
+import { arrive, open } from './opening.ts'
+import { exchangeToken } from './requests.ts'
+import routes from './routes.ts'
+import { begin, granted } from './visit.ts'
+
+const rapidShutdown = '6'
+
+export const router = createRouter({ history: createWebHashHistory(), routes })
+
+// The same page can be asked for again with another device: only these guards hear of it.
+router.beforeEach(({ query, meta: { level } }) => {
+  const webToken = sessionStorage.getItem('webToken')
+  if (begin(query) && query.category === rapidShutdown && isWeb() && webToken) exchangeToken(webToken)
+  if (level && !granted(level)) return '/Setting'
+  open(level)
+})
+router.beforeResolve(arrive)
+router.onError(() => toast(t('PageNotLoaded'), 'error'))

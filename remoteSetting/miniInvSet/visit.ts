@@ -1,0 +1,38 @@
+import type { MicroDevice } from '../../device/micro.ts'
+
+// Which device the pages are about. It stays in the session, so that they can load anew.
+
+const given = ['category', 'deviceType', 'wifiSn', 'sn'] as const
+const session = (key: string) => sessionStorage.getItem(key) ?? ''
+
+export const isLocal = () => localStorage.getItem('isLocal') === '1'
+
+export const deviceInHand = (): MicroDevice => ({
+  category: session('category'),
+  deviceType: session('deviceType'),
+  sn: session('sn'),
+  wsn: session('wifiSn'),
+})
+
+type Query = Partial<Record<string, unknown>>
+
+/** An address that names a device begins a visit to it, and nothing of an earlier one stays. */
+export function begin(query: Query) {
+  if (!query.sn && !query.deviceType) return false
+  for (const key of given) sessionStorage.setItem(key, String(query[key] ?? ''))
+  if (query.tokenId) sessionStorage.setItem('tokenId', String(query.tokenId))
+  if (query.isLocal === '1' && localStorage.getItem('platformType') !== 'web') localStorage.setItem('isLocal', '1')
+  else localStorage.removeItem('isLocal')
+  return true
+}
+
+export type Level = 'base' | 'advanced' | 'super'
+
+/** What a code has opened, for this device only. */
+const levels: Level[] = ['base', 'advanced', 'super']
+const key = 'unlocked'
+export const grant = (level: Level) => sessionStorage.setItem(key, `${level} ${session('sn')}`)
+export function granted(level: Level) {
+  const [opened, sn] = session(key).split(' ')
+  return level === 'base' || (sn === session('sn') && levels.indexOf(opened as Level) >= levels.indexOf(level))
+}
