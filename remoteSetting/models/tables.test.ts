@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import type { Order } from '../../device/channels.ts'
 import { placeOf, type Words } from '../../device/places.ts'
 import { flatten, type Row } from '../../device/rows.ts'
 import { optionsOf, rangeOf } from '../../device/values.ts'
@@ -13,11 +14,13 @@ const tables = [
       order: async () => (await protocolOf(line)).order,
     })),
   ),
-  ...Object.entries(models).map(([name, load]) => ({
-    name: `micro inverters, ${name}`,
-    rows: async () => Object.values(await load()).flatMap((list) => (Array.isArray(list) ? list : [])),
-    order: async () => ({}),
-  })),
+  ...Object.entries(models).flatMap(([type, load]) =>
+    (['base', 'advanced', 'super'] as const).map((level) => ({
+      name: `micro inverters, ${type} ${level}`,
+      rows: async () => (await load())[level],
+      order: async (): Promise<Order> => 0,
+    })),
+  ),
 ]
 const zero: Words = () => 0
 

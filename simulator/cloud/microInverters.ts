@@ -43,7 +43,7 @@ async function definitions({ body }: Call) {
     const range = row?.kind === 'number' && typeof row.range !== 'function' ? row.range : undefined
     const [min, max] = range?.spans[0] ?? []
     const scale = range?.scale ?? 1
-    const share = /^qRatio/.test(field) ? 0.8 : 1
+    const share = field.startsWith('qRatio') ? 0.8 : 1
     const limits = min === undefined ? {} : { min: min * scale * share, max: max! * scale * share }
     return [
       field,

@@ -1,7 +1,15 @@
 import { codes } from './common.ts'
 
 const protection = [2530, 20, 2645, 5, 1955, 150, 1035, 20, 5150, 50, 5200, 10, 4750, 50, 4700, 10]
-const limits = Object.fromEntries(protection.map((word, index) => [78 + index, word]))
+const curves = { 47: 100, 48: 100, 49: 95, 50: 90, 51: 200, 52: 500, 53: 750, 54: 1000 }
+const byVoltage = { 68: 2530, 69: 2553, 70: 2576, 71: 2645, 72: 1000, 73: 750, 74: 500, 75: 0 }
+const limits = {
+  ...{ 3: 100, 4: 60, 5: 60, 8: 60, 9: 60, 19: 25_300, 20: 19_550, 21: 2530, 22: 1955 },
+  ...{ 33: 5010, 34: 4950, 35: 5010, 36: 4950, 44: 2415, 45: 2300, 57: 5020, 58: 5200, 59: 5 },
+  ...curves,
+  ...byVoltage,
+  ...Object.fromEntries(protection.map((word, index) => [78 + index, word])),
+}
 
 /** Eight stages that tripped in time, each with its threshold, its trip value, their times and the verdict. */
 const voltages = [2530, 2645, 1955, 1035]
