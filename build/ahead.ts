@@ -26,14 +26,17 @@ export const filesAhead = (): Plugin => ({
         return found
       }
 
-      const routeFiles: Record<string, string[]> = {}
+      const names: string[] = []
+      const numberOf = (file: string) => (names.includes(file) ? names.indexOf(file) : names.push(file) - 1)
+      const routeFiles: Record<string, number[]> = {}
       for (const table of entry.moduleIds.filter((id) => id.endsWith('/routes.ts')))
         for (const [, route, page] of readFileSync(table, 'utf8').matchAll(routeAndPage)) {
           const chunk = chunks.find(({ facadeModuleId }) => facadeModuleId === posix.join(posix.dirname(table), page!))
-          if (chunk) routeFiles[route!] = [...files(chunk)].map((file) => posix.relative(folder, file))
+          if (chunk) routeFiles[route!] = [...files(chunk)].map((file) => numberOf(posix.relative(folder, file)))
         }
       const first = chunks.find(({ facadeModuleId }) => facadeModuleId?.endsWith('/shell/ahead.ts'))!
       return html
+        .replace('files = []', `files = ${JSON.stringify(names)}`)
         .replace('routeFiles = {}', `routeFiles = ${JSON.stringify(routeFiles)}`)
         .replace('./shell/ahead.ts', `./${posix.relative(folder, first.fileName)}`)
     },
