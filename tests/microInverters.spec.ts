@@ -1,0 +1,90 @@
+import { expect, test, type FrameLocator, type Page } from '@playwright/test'
+
+test.use({ viewport: { width: 1280, height: 1000 }, isMobile: false, hasTouch: false })
+
+type View = Page | FrameLocator
+
+const press = (view: View, name: string) => view.getByRole('button', { name, exact: true }).click()
+const saved = (view: View) => expect(view.getByText('Saved', { exact: true })).toBeVisible()
+
+async function unlock(view: View, code: string) {
+  await press(view, 'Advanced settings')
+  await view.getByLabel('Access code').fill(code)
+  await press(view, 'OK')
+}
+
+async function save(view: View, name: string, value: string) {
+  const row = view.locator('form').filter({ has: view.getByLabel(name) })
+  await row.getByLabel(name).fill(value)
+  await row.getByRole('button', { name: 'Save' }).click()
+}
+
+async function onSite(page: Page, number: string) {
+  await page.goto('/')
+  await page.getByText('On site').click()
+  const view = page.frameLocator('iframe').last()
+  await view.getByLabel('Registration number').fill(number)
+  await press(view, 'Connect')
+  for (const name of ['Allow', 'Allow', 'Join']) await page.getByRole('button', { name, exact: true }).click()
+  await press(view, 'Settings')
+  return view
+}
+
+test('on the roof: its own password opens the settings, and its self test is kept as a picture', async ({ page }) => {
+  const view = await onSite(page, 'WFMI28219')
+  await unlock(view, '1234')
+  await expect(view.getByText('does not accept this code')).toBeVisible()
+  await unlock(view, '2222')
+
+  await press(view, 'Power limit')
+  await save(view, 'Power limit', '70')
+  await saved(view)
+  await page.getByText('Nothing can be saved').click()
+  await save(view, 'Power limit', '60')
+  await expect(view.getByText('Not saved')).toBeVisible()
+  await page.getByText('Nothing can be saved').click()
+
+  await press(view, 'Self test')
+  await press(view, 'View')
+  await expect(view.getByText('Pass').first()).toBeVisible()
+  const picture = page.waitForEvent('download')
+  await press(view, 'Save as a picture')
+  await page.getByRole('button', { name: 'Allow', exact: true }).click()
+  await picture
+  for (const title of ['Advanced settings', 'Settings', 'Micro inverter']) {
+    await press(view, 'Back')
+    await expect(view.getByRole('heading', { level: 1, name: title })).toBeVisible()
+  }
+})
+
+test('through the cloud: each device has settings of its own, within the limits that the cloud gives', async ({
+  page,
+}) => {
+  const view = page
+  const open = (deviceType: number, sn: string, category = 2) =>
+    page.goto(
+      `/old/remoteSetting/miniInvSet/index.html#/Setting?${new URLSearchParams({ category: `${category}`, deviceType: `${deviceType}`, wifiSn: `WF${sn}`, sn, tokenId: 'owner' })}`,
+    )
+  await open(29, 'MI29A0031')
+  await unlock(view, '5294')
+  await press(view, 'Grid services')
+  await save(view, 'Reactive power at point 1', '55')
+  await expect(view.getByText('Range：-48.00 ~ 48.00')).toBeVisible()
+  await save(view, 'Reactive power at point 1', '-12.5')
+  await saved(view)
+  await expect(view.getByLabel('Reactive power at point 1')).toHaveValue('-12.5')
+
+  // The same tab, and no code for the next device.
+  await open(28, 'MI28A2190')
+  await expect(view.getByText('MI28A2190')).toBeVisible()
+  await press(view, 'Advanced settings')
+  await expect(view.getByLabel('Access code')).toBeVisible()
+  await open(1, 'RS20A0113', 6)
+  await expect(view.getByText('Advanced settings')).toBeHidden()
+  await press(view, 'Basic settings')
+  await save(view, 'Temperature limit', '-5')
+  await saved(view)
+  await press(view, 'Back')
+  await press(view, 'Basic settings')
+  await expect(view.getByLabel('Temperature limit')).toHaveValue('-5')
+})
