@@ -2,6 +2,7 @@ import type { App, Directive } from 'vue'
 import { emoji } from '../../base/emoji.ts'
 import { t } from '../../base/words.ts'
 import { debMessage } from './message.ts'
+import type { TouchGesture } from './touch.ts'
 
 interface Slow {
   callback(event: Event): void
@@ -51,5 +52,13 @@ export const copy: Directive<HTMLElement, Copied> = {
   updated: keep,
 }
 
+/** `v-touch:swipeleft="handler"`; see touch.ts for the gestures. */
+const touch: Directive<HTMLElement, (gesture: TouchGesture) => void> = {
+  async mounted(element, { arg = 'pan', value }) {
+    const { listenForTouch } = await import('./touch.ts')
+    listenForTouch(element, arg, value)
+  },
+}
+
 export const directives = (app: App) =>
-  void app.directive('emoji', emoji).directive('debounce', debounce).directive('copy', copy)
+  void app.directive('emoji', emoji).directive('debounce', debounce).directive('copy', copy).directive('touch', touch)
