@@ -5,6 +5,7 @@ import type { EnvironmentOptions, Plugin } from 'vite'
 import { defineConfig } from 'vitest/config'
 import { filesAhead } from './build/ahead.ts'
 import { controlStyles } from './build/controls.ts'
+import { offline } from './build/offline.ts'
 import { simulator } from './simulator/plugin.ts'
 
 const stamp = Date.now()
@@ -58,7 +59,7 @@ export default defineConfig(({ command }) => ({
   base: './',
   appType: 'mpa',
   define: { __BUILD__: stamp, __VUE_OPTIONS_API__: false },
-  plugins: [vue(), controlStyles(), beside, filesAhead(), simulator()],
+  plugins: [vue(), controlStyles(), beside, filesAhead(), offline('remoteSetting/miniInvSet', stamp), simulator()],
   server: { host: '127.0.0.1', cors: false },
   preview: { host: '127.0.0.1', cors: false },
   build: { target: ['chrome80', 'safari14'], chunkSizeWarningLimit: 1000 },
