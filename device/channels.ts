@@ -56,9 +56,10 @@ const twoDigits = (value: number) => String(value).padStart(2, '0')
 /** Older devices answer with values as they are shown, newer ones with the words of their registers. */
 async function ordered(asking: Promise<unknown>, coming: Coming<Order>, asShown = false) {
   const [answer, order] = await Promise.all([asking, coming])
-  if (!Array.isArray(answer)) return undefined
+  if (!Array.isArray(answer) || !answer.length) return undefined
   const words = new Map<number, number>()
   for (const [position, value] of answer.entries()) {
+    if (value === null || value === '') continue
     if (typeof order === 'number') {
       words.set(position - order, Number(value))
       continue

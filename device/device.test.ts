@@ -43,7 +43,7 @@ test('nothing unread is written, and a refused write changes nothing', async () 
 
 test('after a write without an answer the device is asked what it holds', async () => {
   let silent = false
-  const { device, words } = fake(
+  const { device, written, words } = fake(
     { 76: 5 },
     () => 'unanswered',
     () => silent,
@@ -55,6 +55,12 @@ test('after a write without an answer the device is asked what it holds', async 
   silent = true
   expect(await device.save(limit, [[limit, 90]])).toBe('unanswered')
   expect(device.image.at(76)).toBeUndefined()
+
+  // Its neighbour is packed with what the device made of that.
+  silent = false
+  words[76] = 90 * 256 + 5
+  await device.save(limited, [[limited, 7]])
+  expect(written.at(-1)).toEqual([[76, 90 * 256 + 7]])
 })
 
 test('a command leaves nothing behind', async () => {

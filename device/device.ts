@@ -30,7 +30,7 @@ export function openDevice(channel: Channel) {
 
   /** Nobody knows whether the device took these values until it is asked again. */
   async function lookAgain(values: RegisterValue[]): Promise<Outcome> {
-    image.forget(values.map(({ reg }) => reg))
+    image.doubt(values)
     // Some registers take a value and never give it back.
     if (!(await load()) || values.some(({ reg }) => image.at(reg) === undefined)) return 'unanswered'
     return values.every(({ reg, val }) => image.at(reg) === (Number(val) & 0xffff)) ? 'done' : 'refused'
@@ -41,10 +41,17 @@ export function openDevice(channel: Channel) {
     if (channel.readsBack) await load().catch(() => false)
   }
 
+  /** Where an earlier write had no answer, the device is asked first what it holds. */
+  async function pack(values: [Place, number][]) {
+    const registers = values.flatMap(([{ bits }]) => Object.keys(bits).map(Number))
+    if (registers.some((reg) => image.at(reg) === undefined && image.asRead(reg) !== undefined)) await load()
+    return writeAll(values, image.at)
+  }
+
   /** Values that share a register are packed when their turn comes: an earlier write may have changed the rest. */
   function write(values: [Place, number][], manner?: Manner): Promise<Outcome> {
     return inTurn(async () => {
-      const words = writeAll(values, image.at)
+      const words = await pack(values)
       if (!words) return 'refused'
       const places = values.map(([place]) => place)
       const outcome = await channel.write(words, manner, places)
@@ -105,7 +112,7 @@ export function openDevice(channel: Channel) {
     /** A command leaves nothing behind in its register. */
     command({ place, value, manner }: CommandRow): Promise<Outcome> {
       return inTurn(async () => {
-        const words = place.write(value, image.at)
+        const words = await pack([[place, value]])
         if (!words) return 'refused'
         const outcome = await channel.write(words, manner)
         if (outcome === 'done') await accept([])

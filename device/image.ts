@@ -38,8 +38,12 @@ export function createImage() {
       const values = code === undefined ? undefined : place.write(code, at)
       for (const { reg, val } of values ?? []) chosen.set(reg, Number(val) & 0xffff)
     },
-    forget(registers = [...now.keys()]) {
-      for (const words of [now, then, chosen]) for (const reg of registers) words.delete(reg)
+    forget() {
+      for (const words of [now, then, chosen]) words.clear()
+    },
+    /** Nobody knows what these hold now; that they were read stays true. */
+    doubt(values: RegisterValue[]) {
+      for (const { reg } of values) now.delete(reg)
     },
   }
 }

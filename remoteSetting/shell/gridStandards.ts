@@ -8,25 +8,27 @@ import names from './standards.json'
 const toOptions = (list: string[], option: (code: number) => number | Option): Options =>
   Object.fromEntries(list.flatMap((name, code) => (name ? [[`=${name}`, option(code)]] : [])))
 
-const fromCloud = shallowReactive(new Map<number, Options>())
+const told = shallowReactive(new Map<number, Options>())
 
 /** By device type, the code that the prennik edition doesn't offer. */
 const withheld: Record<number, number> = { 4: 5, 16: 40, 100: 5, 101: 5 }
 
-/** The cloud knows what each code means to a device type. */
-export async function askStandards(type: number) {
-  if (fromCloud.has(type)) return
-  const reply = await standardNames(type).catch(() => undefined)
-  const names = reply?.result ?? []
+/** The cloud knows what each code means to a device type. On site we hold to what it said last. */
+export async function askStandards(type: number, local: boolean) {
+  if (told.has(type)) return
+  const kept = `gridStandards${type}`
+  const reply = local ? undefined : await standardNames(type).catch(() => undefined)
+  if (reply?.result?.length) localStorage.setItem(kept, JSON.stringify(reply.result))
+  const names: string[] = JSON.parse(localStorage.getItem(kept) ?? '[]')
   if (edition() === 'prennik') delete names[withheld[type]!]
-  if (names.length) fromCloud.set(type, toOptions(names, Number))
+  if (names.length) told.set(type, toOptions(names, Number))
 }
 
 /**
- * The grid standards that a device can follow. Away from the cloud there is only our own list, whose codes no document
- * confirms. Tables are also read where no page and no settings are.
+ * The grid standards that a device can follow. Where the cloud was never asked there is only our own list, whose codes no
+ * document confirms. Tables are also read where no page and no settings are.
  */
 export const gridStandards = (type: number) => (): Options => {
   const sure = (settings as typeof settings | undefined)?.confirmedRegisters ?? true
-  return fromCloud.get(type) ?? toOptions(names, sure ? Number : disabled)
+  return told.get(type) ?? toOptions(names, sure ? Number : disabled)
 }

@@ -24,10 +24,14 @@ export function begin(line: Line, rows: Rows, local: boolean, older = false) {
   coming = rows().then((table) => ({ line, local, device, sections: table.default }))
 }
 
+/** Whoever sets out for another page waits no longer for the last one. */
+export const setOut = () => void (coming = undefined)
+
 /** A page is built once its table is there. */
 export async function arrive() {
-  if (coming) opened = await coming
-  coming = undefined
+  const awaited = coming
+  const opening = await awaited
+  if (opening && awaited === coming) opened = opening
 }
 
 /** For the page that was just opened, and the parts of it that need more than their row. */

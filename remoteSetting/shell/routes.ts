@@ -18,7 +18,7 @@ import { begin } from './opening.ts'
 const enterPage = (line: Line, word: PageWord, local: boolean) => () => {
   const level = levelOf(word)
   if (level > 1 && granted() < level) return 'set' in line.pages ? startOf(line, local) : hubPath(local)
-  if (level === 2 && !local) void askStandards(line.types[0]!)
+  if (level === 2) void askStandards(line.types[0]!, local)
   begin(line, rowsOf(line.pages[word]!, local), local, `${word}PT` in line.pages)
 }
 

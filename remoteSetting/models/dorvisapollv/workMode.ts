@@ -1,4 +1,4 @@
-import { choice, disabled, is, number, section, time, where } from '../../../device/rows.ts'
+import { assumed, choice, disabled, is, number, section, time, where } from '../../../device/rows.ts'
 import { chargePeriods, minimumSoc, offOn, onOff, workMode } from './common.ts'
 
 const modes = { SelfUse: 0, FeedInPriority: 1, BackupMode: 2, Manual: 3, PeakShaving: 4, Schedule: disabled(5) }
@@ -7,7 +7,8 @@ const modes = { SelfUse: 0, FeedInPriority: 1, BackupMode: 2, Manual: 3, PeakSha
 export default [
   section('WorkMode', [
     choice('WorkMode', workMode, modes),
-    choice('ManualMode', 36, { StopChrgDischrg: 0, ForcedCharge: 1, ForcedDischarge: 2 }, is(workMode, 3)),
+    // The register of its sister lines.
+    assumed(choice('ManualMode', 36, { StopChrgDischrg: 0, ForcedCharge: 1, ForcedDischarge: 2 }, is(workMode, 3))),
     ...minimumSoc,
     choice('Charge_from_grid', 30, onOff),
     choice('=ChargeFromGrid', 207, onOff, is(workMode, 4)),
