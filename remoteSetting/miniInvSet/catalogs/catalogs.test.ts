@@ -29,3 +29,11 @@ test('every text that these pages can show has English words', async () => {
   const keys = [...rows.flatMap(keysOf), ...[...asked, ...reasons, ...titles, ...either].flatMap(([, ...keys]) => keys)]
   expect([...new Set(keys)].filter((key) => !hasText(key))).toEqual([])
 })
+
+test('no language has words for what English does not know', () => {
+  const catalogs = import.meta.glob<Record<string, string>>('./*.json', { eager: true, import: 'default' })
+  expect(Object.keys(catalogs)).toHaveLength(18)
+  for (const texts of Object.values(catalogs)) expect(english).toMatchObject(keysAsIn(texts))
+})
+const keysAsIn = (texts: Record<string, string>) =>
+  Object.fromEntries(Object.keys(texts).map((key) => [key, expect.any(String)]))
