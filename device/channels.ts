@@ -58,22 +58,20 @@ async function ordered(asking: Promise<unknown>, coming: Coming<Order>, asShown 
   const [answer, order] = await Promise.all([asking, coming])
   if (!Array.isArray(answer) || !answer.length) return undefined
   const words = new Map<number, number>()
-  for (const [position, value] of answer.entries()) {
-    if (value === null || value === '') continue
-    if (typeof order === 'number') {
-      words.set(position - order, Number(value))
-      continue
-    }
-    if (!(position in order)) continue
-    const place = placeOf(order[position]!)
-    const [reg, ...others] = Object.keys(place.bits).map(Number)
-    if (!asShown && !others.length && place.bits[reg!] === 0xffff) {
-      words.set(reg!, Number(value))
-      continue
-    }
-    const shown = asShown ? Number(value) : Number(value) / (place.scale ?? 1)
-    for (const { reg, val } of place.write(shown, (reg) => words.get(reg) ?? 0) ?? []) words.set(reg, Number(val))
+  const missing: number[] = []
+  for (const [position, given] of answer.entries()) {
+    if (typeof order !== 'number' && !(position in order)) continue
+    const place = placeOf(typeof order === 'number' ? position - order : order[position]!)
+    const registers = Object.keys(place.bits).map(Number)
+    const value = Number.parseFloat(given)
+    const isWord = !asShown && !Number.isNaN(value) && registers.length === 1 && place.bits[registers[0]!] === 0xffff
+    const shown = asShown ? value : value / (place.scale ?? 1)
+    const found = isWord ? [{ reg: registers[0]!, val: value }] : place.write(shown, (reg) => words.get(reg) ?? 0)
+    if (!found) missing.push(...registers)
+    for (const { reg, val } of found ?? []) words.set(reg, Number(val))
   }
+  // What the answer leaves out is unread, with all that shares its register: it never looks like a zero.
+  for (const reg of missing) words.delete(reg)
   return words
 }
 

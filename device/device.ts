@@ -23,7 +23,7 @@ export function openDevice(channel: Channel) {
   }
 
   async function load() {
-    const words = await channel.read()
+    const words = await channel.read().catch(() => undefined)
     if (words) image.load(words)
     return !!words
   }
@@ -38,7 +38,7 @@ export function openDevice(channel: Channel) {
 
   async function accept(words: RegisterValue[]) {
     image.accept(words)
-    if (channel.readsBack) await load().catch(() => false)
+    if (channel.readsBack) await load()
   }
 
   /** Where an earlier write had no answer, the device is asked first what it holds. */
@@ -82,7 +82,7 @@ export function openDevice(channel: Channel) {
         image.forget()
         drafts.clear()
         state.value = 'reading'
-        const found = await load().catch(() => false)
+        const found = await load()
         state.value = found ? 'read' : 'silent'
         reading = undefined
         return found

@@ -162,6 +162,12 @@ test.each([
   expect(fetched.mock.lastCall![1].body).toBe(`optType=${option}&pwd=p w&${sent}`)
 })
 
+test('what an answer leaves out is unread, with all that shares its register', async () => {
+  post.mockImplementation(async (path) => ({ result: path.startsWith('/setting/') ? '[null,80,null,0.9]' : [null, 7] }))
+  expect(await cloudNames({ post, device }, order, names).read()).toEqual(new Map([[17, 80]]))
+  expect(await cloudRegisters({ post, device }, -1).read()).toEqual(new Map([[2, 7]]))
+})
+
 test('settings under the common name, and the clock, by name', async () => {
   const channel = cloudNames({ post, device }, order, names)
   await channel.write([{ reg: 40, val: 1 }])

@@ -49,6 +49,13 @@ test.each<[string, Outcome, Level, Level | undefined]>([
   expect(granted()).toBe(level ?? 0)
 })
 
+test('a device whose register for codes is only assumed sees none', async () => {
+  const { device, write } = deviceThat('done')
+  expect(await unlock('5294', lineOf(4)!, device, 2)).toBe(3)
+  expect(await unlock('0042', lineOf(4)!, device, 2)).toBeUndefined()
+  expect(write).not.toHaveBeenCalled()
+})
+
 test('where any code will do, the device never sees the service access code', async () => {
   const { device, write } = deviceThat('done')
   await unlock('5294', lineOf(38)!, device, 2)

@@ -26,14 +26,16 @@ export function match(code: string, { basic, advanced }: { basic?: number; advan
 
 /**
  * The device sees a code first: only one that it accepts is compared, and grants its level to this session. Devices of
- * the older protocol take none.
+ * the older protocol take none. Where no document says that a line has a register for codes, that register is assumed: it
+ * could as well hold a limit of the grid.
  */
 export async function unlock(code: string, line: Line, device?: Device, wanted: Level = 1): Promise<Level | undefined> {
   const { tried = 0, basic, advanced, any } = line.codes ?? {}
-  if (!device) return grantFrom(wanted, match(code, {}))
+  if (!device || !(line.codes || settings.confirmedRegisters)) return grantFrom(wanted, match(code, {}))
   if (any) return unlockWithAny(code, device)
   if (device.state.value !== 'read' && (basic ?? advanced) !== undefined) await device.read()
   const outcome = await device.channel.write([{ reg: tried, val: code }], { field: 'Data' })
+  if (outcome === 'unanswered') return refuse('InvNoResponse')
   const read = (register?: number) => (register === undefined ? undefined : device.image.at(register))
   const codes = { basic: read(basic), advanced: read(advanced) }
   return grantFrom(wanted, outcome === 'done' ? match(code, codes) : undefined)
@@ -46,6 +48,7 @@ const grantFrom = (wanted: Level, level: Level | undefined) =>
 async function unlockWithAny(code: string, { channel }: Device) {
   const service = isCode(settings.serviceAccessCode, code)
   const outcome = service ? 'done' : await channel.write([{ reg: 0, val: code }], { field: 'Data' })
+  if (outcome === 'unanswered') return refuse('InvNoResponse')
   if (outcome !== 'done') return refuse(outcome === 'busy' ? 'Importing_safety_regulations' : 'UnlockFaild')
   sessionStorage.setItem('showAll', service ? '1' : '0')
   return grant(service ? 3 : 2)

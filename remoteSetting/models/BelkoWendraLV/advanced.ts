@@ -51,5 +51,5 @@ export default [
   ]),
   section('ATSEnable', [choice('ATSEnable', 284, onOff)], (at) => hasTransferSwitch(at) === 1),
   section('Reset', [command('Restorefactorysettings', 73, 170), command('ResetErrorLog', 75, 170)]),
-  section('New_Password', [password('', 6)]),
+  section('New_Password', [password('New_Password', 6)]),
 ]

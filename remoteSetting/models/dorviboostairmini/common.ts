@@ -8,7 +8,7 @@ export const safetyCode = 61
 export const onOff = { Disable: 0, Enable: 1 }
 
 /** The clock is set without registers. */
-export const clockSection = section('Datetime', [clock('', moment(160, 161, 162, 163, 164))])
+export const clockSection = section('Datetime', [clock('Datetime', moment(160, 161, 162, 163, 164))])
 
 export const languages = { English: 0, German: 1, Polish: 2, French: 3, Portuguese: 4, Spanish: 5 }
 export const languageSection = (languages: Record<string, number>) =>

@@ -64,5 +64,5 @@ export const installation = [
   section('PvConnection', [choice('PvConnection', 94, { Comm: 1, Multi: 2 })]),
   section('EarthDetect', [choice('EarthDetect', 143, onOff)]),
   section('InverterStartStop', [choice('InverterStartStop', 130, onOff)]),
-  section('NewPassword', [password('', 80)]),
+  section('NewPassword', [password('NewPassword', 80)]),
 ].map(assumed)

@@ -120,5 +120,5 @@ export default [
     command('Restorefactorysettings', 20, 8),
     command('ClearOverloadFault', 20, 2),
   ]),
-  section('NewPassword', [password('', 80)]),
+  section('NewPassword', [password('NewPassword', 80)]),
 ]

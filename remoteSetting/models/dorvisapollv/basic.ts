@@ -5,7 +5,7 @@ const languages = { English: 0, German: 1, French: 2, Polish: 3, Spanish: 4, Por
 const speaksGreek = feature(3)
 
 export default [
-  section('Datetime', [clock('', clockPlace)]),
+  section('Datetime', [clock('Datetime', clockPlace)]),
   section('Language', [choice('Language', 46, (at) => (speaksGreek(at) ? { ...languages, Greek: 9 } : languages))]),
   section('EPSMute', [choice('Mute', 49, { No: 0, Yes: 1 })]),
   section('SelfUse', [
@@ -36,5 +36,5 @@ export default [
     ],
     is(workMode, 4),
   ),
-  section('UserPassword', [password('', 79)]),
+  section('UserPassword', [password('UserPassword', 79)]),
 ]
