@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
 import { describeRange, parseNumber, parseRange } from './range.ts'
+import { password } from './rows.ts'
+import { readField } from './values.ts'
 
 const names = { Range: 'Range', accuracy: 'steps', Multiple20: 'by 20', Multiple50: 'by 50', snCount: 'whole number' }
 const t = (key: string) => names[key as keyof typeof names]
@@ -24,4 +26,10 @@ test.each([
   expect(describeRange(range, t)).toBe(message)
   for (const [entry, good] of Object.entries(typed))
     expect([entry, parseNumber(entry, range)]).toEqual([entry, good ? Number(entry) : undefined])
+})
+
+test('a code has four digits, and some devices take none below a least one', () => {
+  const code = { ...password('', 100), least: 1 }
+  const value = (field: string) => 'value' in readField(code, field, () => undefined)
+  expect(['0000', '12', '0001', '9999', '12a4'].map(value)).toEqual([false, false, true, true, false])
 })

@@ -1,0 +1,77 @@
+import { createServer } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import { settings } from '../../base/settings.ts'
+import { openDevice } from '../../device/device.ts'
+import { cloudFields, localFrames } from '../../device/micro.ts'
+import { bits, register, type Place } from '../../device/places.ts'
+import { flatten, type Row, type ValueRow } from '../../device/rows.ts'
+import { optionsOf, rangeOf } from '../../device/values.ts'
+import { devices } from '../../simulator/devices/list.ts'
+import { handle } from '../../simulator/server.ts'
+import { worldOf } from '../../simulator/worlds.ts'
+import { codes } from './models/common.ts'
+import { modelOf } from './models.ts'
+import { post } from './requests.ts'
+
+const server = createServer((request, response) => void handle(request, response))
+const shipped = settings.device
+beforeAll(async () => {
+  await new Promise<void>((ready) => server.listen(0, '127.0.0.1', ready))
+  const origin = `http://127.0.0.1:${(server.address() as AddressInfo).port}`
+  localStorage.setItem('domain', `${origin}/cloud/roads`)
+  settings.device = { ...shipped, other: `${origin}/device/roads/other` }
+})
+afterAll(() => {
+  server.close()
+  localStorage.clear()
+  settings.device = shipped
+})
+
+/** All that can decide which rows show: the grid standard, the mode of the reactive power, and locks of some modes. */
+const states = [codes.TOR, codes.CEI0_21, codes.Estonia, codes.Lithuania].flatMap((code) =>
+  [1, 2, 3, 4, 5, 6].map((mode) => [code, mode] as const),
+)
+
+const roads = devices
+  .filter(({ category }) => category === 2 || category === 6)
+  .flatMap((device) => [
+    { ...device, local: false },
+    ...(device.type === 28 || device.type === 29 ? [{ ...device, local: true }] : []),
+  ])
+
+test.each(roads)('$name, local $local: each row can be read and saved', async ({ local, category, type, sn, wsn }) => {
+  worldOf('roads').wifi = wsn
+  const about = { category: String(category), deviceType: String(type), sn, wsn }
+  const { names, ...lists } = await modelOf(about)
+  const device = openDevice(local ? localFrames(about) : cloudFields(post, about, (register) => names[register]))
+  expect(await device.read()).toBe(true)
+  // One read for each of some hundred writes would only take time.
+  device.channel.readsBack = undefined
+
+  const rows = flatten([...lists.base, ...lists.advanced, ...lists.super])
+  const isValue = (row: Row): row is ValueRow => ['number', 'choice', 'password'].includes(row.kind)
+  const left = new Set(rows.filter(isValue))
+  for (const [code, mode] of category === 2 ? states : [[0, 0] as const]) {
+    if (code) {
+      const services = [0, 5, 6, 7, 12].map((bit): [Place, number] => [bits(67, bit), 1])
+      expect(await device.write([[register(1), code], ...services])).toBe('done')
+      // Not every standard and not every device has every mode.
+      if ((await device.write([[register(41), mode]])) !== 'done') continue
+    }
+    for (const row of left) {
+      if (!device.shows(row)) continue
+      const { at } = device.image
+      const values =
+        row.kind === 'number'
+          ? rangeOf(row, at).spans.flat()
+          : row.kind === 'choice'
+            ? optionsOf(row, at).map((option) => option.code)
+            : [7]
+      const value = values.at(-1)!
+      expect([row.label, await device.save(row, [[row, value]])]).toEqual([row.label, 'done'])
+      left.delete(row)
+    }
+  }
+  expect([...left].map(({ label, place }) => [label, place.bits])).toEqual([])
+})
