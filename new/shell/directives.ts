@@ -1,4 +1,5 @@
 import type { App, Directive } from 'vue'
+import { copyText } from '../../base/copy.ts'
 import { emoji } from '../../base/emoji.ts'
 import { t } from '../../base/words.ts'
 import { debMessage } from './message.ts'
@@ -27,16 +28,6 @@ export const debounce: Directive<HTMLElement, Slow> = {
   unmounted: (element) => listeners.get(element)?.(),
 }
 
-function copyText(text: string) {
-  const field = document.body.appendChild(document.createElement('textarea'))
-  field.value = text
-  field.style.cssText = 'position: fixed; opacity: 0'
-  field.select()
-  // The clipboard proper wants a secure page, which a device on the local network can't give.
-  if (document.execCommand('copy')) debMessage({ content: t('operateMessage.info17') })
-  field.remove()
-}
-
 type Copied = string | { value?: string; icon?: boolean }
 const texts = new WeakMap<HTMLElement, string | undefined>()
 const keep = (element: HTMLElement, { value }: { value: Copied }) =>
@@ -47,7 +38,9 @@ export const copy: Directive<HTMLElement, Copied> = {
     if (typeof binding.value !== 'object') element.classList.add('v-copy-text')
     else if (binding.value?.icon) element.classList.add('v-copy-icon')
     keep(element, binding)
-    element.addEventListener('click', () => copyText(String(texts.get(element) || element.innerText)))
+    element.addEventListener('click', () => {
+      if (copyText(String(texts.get(element) || element.innerText))) debMessage({ content: t('operateMessage.info17') })
+    })
   },
   updated: keep,
 }
