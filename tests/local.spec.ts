@@ -94,3 +94,13 @@ test('the self-check tells each result as it comes', async ({ page }) => {
   await expect(view.getByText('Part 1 failed, code 4')).toBeVisible()
   await expect(view.getByRole('button', { name: 'Check everything' })).toBeEnabled({ timeout: 15_000 })
 })
+
+test('a new version is offered until it is skipped', async ({ page }) => {
+  const reply = { upFlag: 1, result: { version: '9.0', remark: 'Faster pages' } }
+  await page.route('**/sysversion/userSave', (route) =>
+    route.fulfill({ json: reply, headers: { 'Access-Control-Allow-Origin': '*' } }),
+  )
+  const view = await onSite(page)
+  await view.getByRole('button', { name: 'Skip this version' }).click()
+  await expect(view.getByText('Faster pages')).toBeHidden()
+})

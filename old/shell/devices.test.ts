@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { cloudRegisters } from '../../device/channels.ts'
+import { API } from './api.ts'
 import { bdSetIP, cloudOf, setEVDataPTstring, setIP, type Kind } from './devices.ts'
 
 let sent: string
@@ -29,10 +30,15 @@ test.each<[Kind, string]>([
 test('networks and texts have forms of their own', async () => {
   const network = { ip: [10, 0, 0, 5], gateway: [10, 0, 0, 1], mask: [255, 0, 0, 0] }
   expect(await setIP(network)).toBe('done')
-  expect(sent).toContain('deviceType=1&IP=10,0,0,5&GW=10,0,0,1&SU=255,0,0,0')
+  expect(sent).toContain('deviceType=1&tokenId=t&IP=10,0,0,5&GW=10,0,0,1&SU=255,0,0,0')
   // The device says Y; what this cloud says is no yes.
   expect(await bdSetIP(network)).toBe('refused')
   expect(sent).toContain('optType=setNet&pwd=1234&Data={IP:"10,0,0,5",GW:"10,0,0,1",SU:"255,0,0,0"}')
   await setEVDataPTstring([{ reg: 3, val: 'a' }])
   expect(sent).toContain('setModule optType=setString&num=1&sn=W4&inverterSn=H1&deviceType=4&tokenId=t&stringData=')
+})
+
+test('a general call says who asks, and brings lists as text', async () => {
+  await API.addTemplate({ name: 'Night', timePlan: [{ t: '00:00-06:00', rm: 161 }] })
+  expect(sent).toContain('tokenId=t&userId=&name=Night&timePlan=[{"t":"00:00-06:00","rm":161}]')
 })

@@ -1,7 +1,6 @@
-import { postForm, settingCloud } from '../../base/settingCloud.ts'
 import type { Cloud, Outcome } from '../../device/channels.ts'
 import { localPost } from '../../device/local.ts'
-import { SETAPI, type Reply } from './requests.ts'
+import { post, SETAPI, type Reply } from './requests.ts'
 import { local, session } from './storage.ts'
 
 /** Under which key the serial number of each kind's dongle stands, and what the cloud calls the kind. */
@@ -14,17 +13,14 @@ export type Kind = keyof typeof kinds
 
 /** The road to the stored device, for the channels that read and write its registers. */
 export const cloudOf = (kind: Kind): Cloud => ({
-  post: (path, fields, patience) => postForm(`${settingCloud()}/app_api${path}`, given(fields), patience),
+  post,
   device: () => ({
-    tokenId: local('tokenId') ?? '',
     sn: local(kinds[kind].dongle) ?? '',
     inverterSn: kind === 'adapter' ? '' : (local('sn') ?? ''),
     deviceType: kinds[kind].deviceType,
+    tokenId: local('tokenId') ?? '',
   }),
 })
-
-const given = (fields: Record<string, unknown>) =>
-  Object.fromEntries(Object.entries(fields).filter(([, value]) => value !== undefined))
 
 const ended = (call: Promise<unknown>, isDone: (reply: unknown) => boolean): Promise<Outcome> =>
   call.then(
@@ -40,8 +36,8 @@ interface Network {
 }
 
 export function setIP({ ip, gateway, mask }: Network) {
-  const { deviceType, ...device } = cloudOf('inverter').device()
-  const body = { optType: 'setNet', ...device, deviceType, IP: ip, GW: gateway, SU: mask }
+  const parts = { IP: ip.join(), GW: gateway.join(), SU: mask.join() }
+  const body = { optType: 'setNet', ...cloudOf('inverter').device(), ...parts }
   return ended(SETAPI.setInvMachinePT(body), succeeded)
 }
 
@@ -53,9 +49,7 @@ export function bdSetIP({ ip, gateway, mask }: Network) {
 
 /** Settings of an EV charger that are texts. */
 export function setEVDataPTstring(values: { reg: number; val: string }[]) {
-  const { tokenId, sn, inverterSn, deviceType } = cloudOf('charger').device()
-  const device = { num: values.length, sn, inverterSn, deviceType, tokenId }
-  const body = { optType: 'setString', ...device, stringData: JSON.stringify(values) }
+  const body = { optType: 'setString', num: values.length, ...cloudOf('charger').device(), stringData: values }
   return ended(SETAPI.setInvMachinePTString(body), succeeded)
 }
 

@@ -2,7 +2,8 @@ import { trusted } from '../../base/outside.ts'
 import { isApple } from '../../base/phone.ts'
 import { settings } from '../../base/settings.ts'
 import { t } from '../../base/words.ts'
-import type { VersionReply } from './requests.ts'
+import { API, type VersionReply } from './api.ts'
+import { local } from './storage.ts'
 
 export interface Offer {
   text: string
@@ -11,6 +12,12 @@ export interface Offer {
   /** The version in use no longer works: there is nothing to choose. */
   isForced?: true
 }
+
+const encoded = (key: string) => btoa(encodeURI(String(local(key))))
+
+/** Tells on which phone this version runs, and hears whether it still may. */
+export const askVersion = () =>
+  API.sysversionuserSave({ phoneModel: encoded('AppManufacturer'), phoneVer: encoded('AppVersion') })
 
 /** What the version check has to tell the user; nothing most of the time. */
 export function offerOf({ upFlag, cancelFlag, cancelRemark, result = {} }: VersionReply): Offer | undefined {
