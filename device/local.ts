@@ -55,7 +55,9 @@ export const localLoginAgain = () => ask({ optType: 'newParaSetting', subOption:
 /** Asks the device on its own Wi-Fi. Rejects when no answer comes. */
 export async function localPost(body: Fields, patience?: number): Promise<unknown> {
   const answer = await ask(body, patience)
-  if (session('encryption') !== '1' || (answer as { code?: number } | null)?.code !== 401) return answer
+  const hasEnded = session('encryption') === '1' && (answer as { code?: number } | null)?.code === 401
+  // A refused password is an answer. Each further try would bring the device closer to locking itself.
+  if (!hasEnded || body.subOption === 'pwd') return answer
   await localLoginAgain()
   return ask(body, patience)
 }

@@ -10,6 +10,7 @@ import {
 } from './channels.ts'
 import { cipherOf } from './cipher.ts'
 import { openDevice } from './device.ts'
+import { localPost } from './local.ts'
 import { high, low, moment, scaled } from './places.ts'
 import { asked, choice, clock, number, password, stepped, time, together, type ValueRow } from './rows.ts'
 
@@ -105,6 +106,15 @@ test('an enciphered device gets and gives everything enciphered, and its passwor
     'optType=ReadSetData&pwd=p w',
   ])
   expect(fetched.mock.calls[0]![0]).toBe('https://192.168.10.10')
+})
+
+test('a refused password goes out once: each try counts', async () => {
+  sessionStorage.setItem('encryption', '1')
+  sessionStorage.setItem('RegSN', 'WF0000031')
+  const { encrypt } = cipherOf('WF0000031')
+  fetched.mockImplementation(async () => new Response(encrypt('{"code":401,"attempts":3}')))
+  expect(await localPost({ optType: 'newParaSetting', subOption: 'pwd', Value: '1' })).toMatchObject({ attempts: 3 })
+  expect(fetched).toHaveBeenCalledOnce()
 })
 
 test('rows that belong together go out in one request', async () => {

@@ -86,9 +86,11 @@ const chargerFaults = {
 export const errorMsg = { getErrorMsg: (_type?: number): Record<number, string> => inverterFaults }
 export const evErrorMsg = { getErrorMsg: (): Record<number, string> => chargerFaults }
 
-/** The names behind "3,11"; codes without a name are left out. */
-export function faultNames(codes: string | number | undefined, names: Record<number, string>) {
-  return String(codes ?? '')
-    .split(',')
-    .flatMap((code) => (code.trim() ? (names[Number(code)] ?? []) : []))
+/** The names behind "3,11", and the codes that have none. */
+export function faultsOf(codes: string | number | undefined, known: Record<number, string>) {
+  const all = [...String(codes ?? '').matchAll(/\d+/g)].map(Number)
+  return {
+    names: all.flatMap((code) => known[code] ?? []),
+    nameless: all.filter((code) => code > 0 && !known[code]),
+  }
 }

@@ -46,6 +46,8 @@ export type Facts = ReturnType<typeof factsOf>
 
 /** What the settings pages of the other front ends find in storage. */
 export function rememberInverter(reply: DataReply) {
+  // Half an answer must not take the place of what is known.
+  if (!reply.Information) return
   const facts = factsOf(reply)
   keep(localStorage, {
     inverterType: facts.type,

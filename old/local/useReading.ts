@@ -22,7 +22,8 @@ export function useReading<T>(
     if (own !== newest) return
     if (answer === undefined) {
       state.value = 'silent'
-      toast(t(silence), 'error')
+      // Without values to cover, the page itself says it.
+      if (readAt.value) toast(t(silence), 'error')
       return
     }
     take(answer)
@@ -35,5 +36,5 @@ export function useReading<T>(
     clearTimeout(first)
     newest++
   })
-  return { state, readAt, read }
+  return { state, readAt, read, silence }
 }

@@ -7,12 +7,17 @@ let inFront: (() => void) | undefined
 export function onBackKey(leave: () => void) {
   inFront = leave
   send('backConfirm', { confirm: 1 })
-  const stop = onPush(({ event }) => event === 'physicalKeyBack' && inFront === leave && leave())
-  onBeforeUnmount(() => {
+  const stop = onPush(({ event }) => {
+    if (event !== 'physicalKeyBack' || inFront !== leave) return
+    leave()
+    release()
+  })
+  function release() {
     stop()
     // The next page may have taken the key already.
     if (inFront !== leave) return
     inFront = undefined
     send('backConfirm', { confirm: 0 })
-  })
+  }
+  onBeforeUnmount(release)
 }

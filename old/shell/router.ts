@@ -53,5 +53,6 @@ router.afterEach(({ name }) => {
     return
   }
   appStore.transitionName = !seen.length || rootRouteNames.includes(name) ? 'fade' : 'slide-left'
-  seen.push(String(name))
+  // The empty page stands for none.
+  if (name !== 'Blank') seen.push(String(name))
 })

@@ -27,6 +27,9 @@ export function liveWords(world: World, { type, siteId, dongle }: Device): numbe
     BatteryVoltage: seen.batteryVoltage,
     BatteryTemperature: seen.batteryTemperature,
   }
+  // Where two packs fit, the first one is there.
+  for (const name of ['BAT_Power', 'BatteryCapacity', 'BatteryVoltage', 'BatteryTemperature'] as const)
+    values[`${name}1`] = values[name]
   for (const string of [1, 2]) {
     values[`PowerDc${string}`] = seen[`pv${string}Power`]
     values[`Vdc${string}`] = seen[`pv${string}Voltage`]
