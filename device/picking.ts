@@ -47,8 +47,9 @@ export function pick(
     const now = value ?? 0
     ask([hours, minutes], [Math.floor(now / 60), now % 60], ([hour, minute]) => hour! * 60 + minute!)
   } else {
+    // A clock is set because it is wrong: the phone knows better.
     const now = new Date()
-    const parts = momentParts(value ?? now.getTime() / 60_000 - now.getTimezoneOffset())
+    const parts = momentParts(now.getTime() / 60_000 - now.getTimezoneOffset())
     const columns = [count(2000, 2099), count(1, 12), count(1, 31), count(0, 23), count(0, 59)]
     ask(columns, parts, ([year, month, day, hour, minute]) => {
       const lastDay = new Date(Date.UTC(year!, month!, 0)).getUTCDate()

@@ -56,6 +56,14 @@ test('a device whose register for codes is only assumed sees none', async () => 
   expect(write).not.toHaveBeenCalled()
 })
 
+test('a level counts only for the device that took the code', async () => {
+  sessionStorage.setItem('sn', 'HB1')
+  await unlock('5294', lineOf(46)!, deviceThat('done').device)
+  expect(granted()).toBe(3)
+  sessionStorage.setItem('sn', 'HB2')
+  expect(granted()).toBe(0)
+})
+
 test('where any code will do, the device never sees the service access code', async () => {
   const { device, write } = deviceThat('done')
   await unlock('5294', lineOf(38)!, device, 2)

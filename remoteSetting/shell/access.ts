@@ -6,8 +6,13 @@ import { hubPath, pathOf, startOf, type Line, type Word } from './lines.ts'
 
 export type Level = 1 | 2 | 3
 
-/** Granted by a hub for this session; no address can bring it. */
-export const granted = () => Number(sessionStorage.getItem('setOption'))
+const deviceInHand = () => sessionStorage.getItem('sn') ?? ''
+
+/** Granted by a hub for this session, and only for the device that took the code; no address can bring it. */
+export const granted = () => {
+  const unlocked = sessionStorage.getItem('unlocked') ?? deviceInHand()
+  return unlocked === deviceInHand() ? Number(sessionStorage.getItem('setOption')) : 0
+}
 
 export const levelOf = (word: Word): Level => (word.startsWith('super') ? 3 : word.startsWith('advanced') ? 2 : 1)
 
@@ -56,6 +61,7 @@ async function unlockWithAny(code: string, { channel }: Device) {
 
 function grant(level: Level) {
   sessionStorage.setItem('setOption', String(level))
+  sessionStorage.setItem('unlocked', deviceInHand())
   return level
 }
 

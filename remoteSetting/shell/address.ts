@@ -2,7 +2,7 @@ import { settings } from '../../base/settings.ts'
 import { findEdition } from './editions.ts'
 
 /** Only pages may set these: a prepared link must not grant a level, a password or an address to open. */
-const ownedByPages = 'setOption showAll bdPwd safety setFrom fromNetwork selftesturl'.split(' ')
+const ownedByPages = 'setOption unlocked showAll bdPwd safety setFrom fromNetwork selftesturl'.split(' ')
 /** Who is logged in. It belongs to the server that gave it out. */
 const tokens = ['tokenId', 'token', 'webToken']
 

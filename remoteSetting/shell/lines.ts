@@ -61,7 +61,8 @@ export interface Line {
 export interface Page {
   /** Message key. */
   title: string
-  rows: Rows
+  /** None where there is nothing to set. */
+  rows?: Rows
   /** Where the page has other rows on the device's own Wi-Fi, or through the cloud in the prennik edition. */
   local?: Rows
   prennik?: Rows

@@ -18,10 +18,10 @@ let coming: Promise<Opening> | undefined
 let opened: Opening
 
 /** Asks the device while the page and its table are still on their way. */
-export function begin(line: Line, rows: Rows, local: boolean, older = false) {
+export function begin(line: Line, rows: Rows | undefined, local: boolean, older = false) {
   const device = connect(line, local, older)
-  void device.read()
-  coming = rows().then((table) => ({ line, local, device, sections: table.default }))
+  if (rows) void device.read()
+  coming = Promise.resolve(rows?.()).then((table) => ({ line, local, device, sections: table?.default ?? [] }))
 }
 
 /** Whoever sets out for another page waits no longer for the last one. */

@@ -11,7 +11,7 @@ export default {
     set: { title: 'Setting', rows: () => import('./workMode.ts') },
     basic: { title: 'Usersettings', rows: () => import('./basic.ts') },
     advanced: { title: 'AdvancedSetting', rows: () => import('./advanced.ts') },
-    super: { title: 'ManufactorySetting', rows: () => import('./super.ts') },
+    super: { title: 'ManufactorySetting' },
   },
   workMode: () => import('./workMode.ts'),
   menu: { basic: false },
