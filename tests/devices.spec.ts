@@ -63,11 +63,15 @@ test('pages of two dongles stay apart', async ({ page }) => {
   await expect(page.getByText('WF0000011')).toBeVisible()
   await expect(page.locator('.device-head')).toHaveText(/Wi-Fi dongle/)
 
+  const reads: string[] = []
+  page.on('request', (request) => request.url().endsWith('/initModule') && reads.push(request.url()))
   await page.getByText('SSID').tap()
   await page.getByRole('switch').tap()
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange'))) // the phone wakes up
   await switchOn({ deviceSilent: true })
   await page.getByRole('button', { name: 'Confirm' }).tap()
   await expect(page.getByText('Setting failed')).toBeVisible({ timeout: 15_000 })
+  expect(reads, 'a second answer would undo the choice').toHaveLength(1)
   await switchOn({ deviceSilent: false })
 
   const removed = page.waitForRequest(/dongle\/unbind/)
@@ -87,6 +91,10 @@ test('an upgrade of one device leaves the others free', async ({ page }) => {
   await page.getByRole('button', { name: 'Upgrade', exact: true }).tap()
   await expect(page.getByText('Upgrade task created')).toBeVisible()
   await expect(begin).toBeDisabled()
+  await page.getByRole('button', { name: 'View history' }).tap()
+  await expect(page.getByText('Upgrading')).toBeVisible()
+  await back(page)
+  await expect(begin).toBeDisabled()
 
   await go('/inverter/basic', { ...parents, ...installer })
   await expect(page.getByText('HB0000031')).toBeVisible()
@@ -103,14 +111,16 @@ test('a replacement that was refused can be tried again', async ({ page }) => {
     await page.getByRole('button', { name: 'Replace', exact: true }).tap()
     await page.getByRole('button', { name: 'Confirm' }).tap()
   }
+  await page.getByRole('checkbox').tap()
   await switchOn({ refuseWrites: true })
   await replace()
   await page.getByRole('button', { name: 'Try again' }).tap()
+  await expect(page.getByRole('checkbox')).not.toBeChecked()
   await switchOn({ refuseWrites: false })
   await replace()
   await expect(page.getByText('Replacement started')).toBeVisible()
   await page.getByRole('button', { name: 'Tasks' }).tap()
-  await page.getByText('HB0000011 → HB0000012').tap()
+  await page.getByText('HB0000011 > HB0000012').tap()
   await expect(page.getByText('Inverter replacement')).toBeVisible()
   await expect(page.getByText('Success')).toBeHidden()
 })

@@ -8,6 +8,8 @@ interface Look {
   cancelText?: string
   /** What is confirmed can't be taken back. */
   danger?: boolean
+  /** Otherwise a tap beside the dialog says no. */
+  closeOnClickOverlay?: false
 }
 
 let box: HTMLElement | undefined

@@ -15,8 +15,8 @@ export interface Device {
   /** The registration number of its dongle. */
   wsn: string
   /** Its access record, under which its name is kept. */
-  id: string
-  type: string
+  id: string | number
+  type: string | number
 }
 
 export interface Section {
@@ -80,8 +80,8 @@ export function deviceOf(values: Values, fields: DeviceTable['fields'] = {}): De
     picture: text('picture'),
     sn: text('sn'),
     wsn: text('wsn'),
-    id: text('id'),
-    type: text('type'),
+    id: at('id') ?? '',
+    type: at('type') ?? '',
   }
 }
 

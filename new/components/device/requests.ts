@@ -40,7 +40,7 @@ export interface DongleInfo extends Fields {
 }
 
 /** Names are kept with a device's access record. */
-export const updDevName = post<Done, { id: string; wifiSn: string; devName: string; sn?: string }>(
+export const updDevName = post<Done, { id: string | number; wifiSn: string; devName: string; sn?: string }>(
   '/helvan/v1/devAccess/updDevName',
 )
 

@@ -18,7 +18,6 @@ interface About {
 }
 
 export const inverterApi = {
-  getBaseInfo: get<Values, { sn: string }>('/helvan/v1/devInverter/info'),
   getDetailInfo: get<Values, { sn: string }>('/helvan/v1/devInverter/detail', { needs: ['sn'] }),
   getRealTimeData: get<Values, { sn: string }>('/helvan/v1/devInverter/recentData'),
   getFilterList: get<Record<string, Curve[]>, About & { inverterType: string }>(

@@ -2,6 +2,7 @@ import { type DeviceTable, ifGiven } from '../../components/device/device.ts'
 import image from '../../components/device/pictures/inverter.svg'
 import type { Row, Values } from '../../components/displayTable.ts'
 import { valueTrans } from '../../components/format.ts'
+import { firmwareVersionFields } from '../../components/tables.ts'
 import { inverterApi } from './requests.ts'
 
 const value = (key: string, number: number, unit = ''): Row => ({
@@ -77,8 +78,6 @@ export const realtime: DeviceTable = {
 const hasExternalVersions = ({ deviceType, armExternalVersion, dspExternalVersion }: Values) =>
   Number(deviceType) === 13 && armExternalVersion && dspExternalVersion
 
-const version = (key: string, name: string): Row => ifGiven({ key, name })
-
 export const basic: DeviceTable = {
   image,
   load: detail.load,
@@ -99,19 +98,13 @@ export const basic: DeviceTable = {
       title: 'deviceDetail.signInfo',
       when: hasExternalVersions,
       rows: [
-        version('armExternalVersion', 'deviceDetail.ARMVersion'),
-        version('dspExternalVersion', 'deviceDetail.DSPVersion'),
+        { key: 'armExternalVersion', name: 'deviceDetail.ARMVersion' },
+        { key: 'dspExternalVersion', name: 'deviceDetail.DSPVersion' },
       ],
     },
   ],
   firmware: {
-    rows: [
-      version('moduleVersion', 'firmwareUpgrade.communicationModule'),
-      version('armVersion', 'deviceDetail.ARMVersion'),
-      version('deviceVersion', 'deviceDetail.DSPVersion'),
-      version('dspSlaveVersion', 'deviceDetail.fromDSPVversion'),
-      version('biVersion', 'deviceDetail.biVersion'),
-    ],
+    rows: firmwareVersionFields[1]!.map(ifGiven),
     title: ({ deviceType }) => (Number(deviceType) === 13 ? 'deviceDetail.sign' : undefined),
     upgrade: () => ({ moduleType: 1 }),
   },
