@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { setWords } from '../base/words.ts'
 import { describeRange, parseNumber, parseRange } from './range.ts'
 import { password } from './rows.ts'
 import { readField } from './values.ts'
@@ -29,6 +30,7 @@ test.each([
 })
 
 test('a code has four digits, and some devices take none below a least one', () => {
+  setWords(names)
   const code = { ...password('', 100), least: 1 }
   const value = (field: string) => 'value' in readField(code, field, () => undefined)
   expect(['0000', '12', '0001', '9999', '12a4'].map(value)).toEqual([false, false, true, true, false])

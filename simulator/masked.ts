@@ -10,7 +10,8 @@ export function masked(value: unknown): unknown {
   const hidden = (name: string) =>
     secretName.test(name) ||
     (name === 'Value' && record.subOption === 'pwd') ||
-    (name === 'val' && Number(record.reg) === 0)
+    (name === 'val' && Number(record.reg) === 0) ||
+    (name === 'value' && secretName.test(String(record.field)))
   return Object.fromEntries(
     Object.entries(record).map(([name, inner]) => [name, hidden(name) && inner !== '' ? '•••' : masked(inner)]),
   )

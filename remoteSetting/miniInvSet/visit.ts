@@ -28,8 +28,9 @@ export function begin(query: Query) {
 
 export type Level = 'base' | 'advanced' | 'super'
 
-/** What a code has opened, for this device only. */
 const levels: Level[] = ['base', 'advanced', 'super']
+
+/** What a code has opened, for this device only. No address can bring it. */
 const key = 'unlocked'
 export const grant = (level: Level) => sessionStorage.setItem(key, `${level} ${session('sn')}`)
 export function granted(level: Level) {
