@@ -14,11 +14,14 @@ test('every text that a page of a line can show is in the English catalog', asyn
   expect([...new Set(keys)].filter((key) => !hasText(key))).toEqual([])
 })
 
-const sources = import.meta.glob<string>(['../{shell,pages,workmode}/*.{ts,vue}', '../../device/*.{ts,vue}'], {
-  eager: true,
-  import: 'default',
-  query: '?raw',
-})
+const sources = import.meta.glob<string>(
+  ['../{shell,components,pages,workmode}/*.{ts,vue}', '../../device/*.{ts,vue}'],
+  {
+    eager: true,
+    import: 'default',
+    query: '?raw',
+  },
+)
 
 test('every text that the code asks for is in the English catalog', () => {
   setWords(english)

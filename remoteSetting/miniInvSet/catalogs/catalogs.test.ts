@@ -7,9 +7,9 @@ import english from './en_US.json'
 
 const sources = import.meta.glob<string>(
   [
-    '../{*,pages/*}.{ts,vue}',
+    '../{*,pages/*,components/*}.{ts,vue}',
     '../../../device/*.{ts,vue}',
-    '../../pages/{CodeEntry,LinkCell,RefreshButton,DeviceBanner}.vue',
+    '../../components/{CodeEntry,LinkCell,RefreshButton,DeviceBanner}.vue',
     '../../shell/{selfTest,album}.ts',
   ],
   { eager: true, import: 'default', query: '?raw' },

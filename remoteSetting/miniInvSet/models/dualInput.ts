@@ -121,7 +121,7 @@ export default {
       run('ClearInverterHistory', 99, 'Reset'),
       run('ResetWifi', 101, 'Reset'),
     ]),
-    selfTest([custom(() => import('../pages/TestResults.vue'))]),
+    selfTest([custom(() => import('../components/TestResults.vue'))]),
     section('GridServices', [
       powerByFrequency((at): Options => (underTor(at, at) ? stopsInTor : { f1: 1, fstop: 2 })),
       reactivePower,

@@ -114,7 +114,7 @@ export default {
 
   advanced: [
     gridStandard,
-    assumed(selfTest([custom(() => import('../pages/TestResults.vue'))])),
+    assumed(selfTest([custom(() => import('../components/TestResults.vue'))])),
     section('GridServices', [
       powerByFrequency((at) => (underTor(at, at) ? stopsInTor : curves)),
       reactivePower,

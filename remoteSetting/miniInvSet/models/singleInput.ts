@@ -37,7 +37,7 @@ export default {
   advanced: [
     gridStandard,
     ...[
-      selfTest([custom(() => import('../pages/TestResults.vue'))]),
+      selfTest([custom(() => import('../components/TestResults.vue'))]),
       section('GridServices', [
         powerByFrequency({ mini_curve1: 1, mini_curve2: 2 }),
         choice('IPBF_CurveType', 60, { mini_Symmetry: 1, mini_Asymmetry: 0 }),

@@ -29,7 +29,7 @@ export default [
       number('=Grid-Tied Min Soc', 95, '30 ~ 100 %', (at) => at(94) === 161),
     ]),
   ),
-  section('Self_Test', [custom(() => import('../../pages/SelfTest.vue'))], isItalian),
+  section('Self_Test', [custom(() => import('../../components/SelfTest.vue'))], isItalian),
   section('DorviG3.EPS', [choice('Eps_Enable', 122, onOff)]),
   section('MeterCt_Set', [
     assumed(choice('SensorSelect', 89, { Meter: 160, CT: 161 })),

@@ -15,4 +15,4 @@ export const languageSection = (languages: Record<string, number>) =>
   section('Language', [choice('Language', 71, languages)])
 
 export const selfTest = (...standards: number[]) =>
-  section('Self_Test', [custom(() => import('../../pages/SelfTest.vue'))], is(safetyCode, ...standards))
+  section('Self_Test', [custom(() => import('../../components/SelfTest.vue'))], is(safetyCode, ...standards))

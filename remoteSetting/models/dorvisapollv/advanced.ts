@@ -43,7 +43,7 @@ export default [
     number('PgridPower', 237, '1 ~ 500 W'),
   ]),
   section('Main_Breaker_Limit', [number('Main_Breaker_Limit', 112, '10 ~ 100 A')]),
-  section('Self_Test', [custom(() => import('../../pages/SelfTest.vue'))], is(safetyCode, 9, 32)),
+  section('Self_Test', [custom(() => import('../../components/SelfTest.vue'))], is(safetyCode, 9, 32)),
   section('EPS_setting', [
     section('EPSMute', [choice('Mute', 49, onOff)]),
     measured('Hz', choice('Frequency', 135, { '=50': 0, '=60': 1 })),
