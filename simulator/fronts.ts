@@ -39,7 +39,7 @@ export const telling: { front: Front; path: string; title: string; about: string
   { front: 'remoteSetting', path: '/BelkoWendraLVset', title: 'Settings', about: 'Grid standard, battery, schedules' },
 ]
 
-const byFolder = Object.entries(folders).toReversed() as [Front, string][]
+const byFolder = Object.entries(folders).reverse() as [Front, string][]
 
 /**
  * Pages name each other by whole addresses, by addresses below the cloud's, or by a path alone: finds the front end

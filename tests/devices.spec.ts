@@ -3,7 +3,7 @@ import { expect, test, type Page } from '@playwright/test'
 
 /** A page of the app as the phone opens it, in a world of its own. */
 async function open(page: Page, path: string, about: Record<string, string> = {}) {
-  const world = `w${randomUUID().replaceAll('-', '')}`
+  const world = `w${randomUUID().replace(/-/g, '')}`
   const origin = process.env.SITE!
   await page.context().addCookies([{ name: 'world', value: world, url: origin }])
   const session = { token: 'owner', lang: 'en_US', apiHost: `${origin}/cloud/${world}`, appType: '1', siteId: '100001' }

@@ -31,7 +31,7 @@ for (let share = 0; share < shares; share++)
 
     await tab.goto('/version.json')
     let last = ''
-    for (const page of pages.toSorted(byStart(visit)).filter((_, index) => index % shares === share)) {
+    for (const page of [...pages].sort(byStart(visit)).filter((_, index) => index % shares === share)) {
       open = `${page.front} ${page.path}`
       await tab.evaluate(leave, leftInStorage(page, visit))
       const address = addressOf(page, visit)

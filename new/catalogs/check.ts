@@ -48,7 +48,7 @@ const flat = (texts: Texts, path = ''): [key: string, text: string][] =>
 
 function fault(key: string, text: string) {
   if (!text.trim()) return 'is empty'
-  const names = [...new Set(text.match(/(?<=\{)\w+(?=\})/g))].toSorted().join(' ')
+  const names = [...new Set(text.match(/(?<=\{)\w+(?=\})/g))].sort().join(' ')
   if (names !== (passed[key] ?? '')) return `takes "${names}", pages pass "${passed[key] ?? ''}"`
   const plain = text.replace(/\{(\w+|'[^']*')\}/g, '')
   // The support address at the end of nmiHint is shown as it stands.

@@ -59,7 +59,8 @@ export function getQueryString(text = location.search || location.href.slice(loc
 const raw = (url: string, name: string): string =>
   url
     .split(/[?#&]/)
-    .findLast((piece) => piece.startsWith(`${name}=`))
+    .filter((piece) => piece.startsWith(`${name}=`))
+    .pop()
     ?.slice(name.length + 1) ?? ''
 
 export const getUrlParam = (url: string, name: string): string => decoded(raw(url, name))

@@ -6,7 +6,7 @@ import { storage } from './storage.ts'
 
 /** The app type that the address or, for some features, the settings name. */
 function appType(): string {
-  const feature = settings.featureAppTypes.findLast(({ path }) => location.href.includes(path))
+  const feature = settings.featureAppTypes.filter(({ path }) => location.href.includes(path)).pop()
   return String(feature?.appType ?? (getCurrentparam('appType') || 4))
 }
 

@@ -43,6 +43,9 @@ export interface Loaded<T> {
   reload(): Promise<void>
 }
 
+const gone = new AbortController()
+gone.abort()
+
 /**
  * The life of a page, or of a part of one. Pages stay in memory when they are left, so timers, questions and handlers
  * work only while their page is in front.
@@ -52,7 +55,6 @@ export function usePage(life: Life = {}) {
   const query = shallowRef(route.query)
   const self = getCurrentInstance()!
   const lives = [life]
-  const gone = AbortSignal.abort()
   let here: AbortController | undefined
   let deaf: (() => void) | undefined
 
@@ -87,7 +89,7 @@ export function usePage(life: Life = {}) {
     param: (name: string) => String(query.value[name] ?? ''),
     /** Ends what must not outlive the visit, such as a poll. */
     get signal() {
-      return here?.signal ?? gone
+      return here?.signal ?? gone.signal
     },
     /**
      * A value from the cloud or a device: asked for when the page is entered, when the phone wakes up and as often as

@@ -101,7 +101,7 @@ async function exchange(
     if (signal?.aborted) return null
     const message = (error instanceof Told && error.message) || `${t('apiErrorMessages')}!`
     if (options.headers?.showError !== 'false') debMessage({ content: message, type: 'error' })
-    throw new Told(message, { cause: error })
+    throw new Told(message)
   } finally {
     if (change) change.end()
   }

@@ -56,7 +56,7 @@ function read(encoded: string): Payload {
   try {
     return JSON.parse(text)
   } catch (cause) {
-    throw new Error(`参数格式不正确${cause}`, { cause })
+    throw new Error(`参数格式不正确${cause}`)
   }
 }
 

@@ -23,7 +23,7 @@ export const pairs = (address: string) =>
 /** Every later page takes its device, server and session from storage: here an opener's address gets there. */
 export function store(address = location.href) {
   const given = pairs(address).filter(([name]) => !ownedByPages.includes(name))
-  const domain = given.findLast(([name]) => name === 'domain')?.[1]
+  const domain = given.filter(([name]) => name === 'domain').pop()?.[1]
   if (domain && domain !== localStorage.getItem('domain') && !given.some(([name]) => name === 'tokenId')) {
     for (const name of tokens) keep(name, undefined)
   }

@@ -76,7 +76,7 @@ export async function exportSettings(inverterSn: string): Promise<{ name: string
 }
 
 function fileName(disposition: string | null) {
-  const name = disposition?.split('=')[1]?.replaceAll('"', '')
+  const name = disposition?.split('=')[1]?.replace(/"/g, '')
   if (!name) return 'export-data.xlsx'
   return name.includes('xls') ? name : `${name}_report.xlsx`
 }

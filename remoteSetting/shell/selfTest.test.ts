@@ -12,7 +12,7 @@ test('a line of the report holds the words of its block and phase', () => {
 test('only what was measured has passed', () => {
   const [first, second] = resultsOf(words, 0)
   expect([first!.passed, second!.passed]).toEqual([true, false])
-  const neverRan = words.with(82, 0).with(83, 0).with(84, 0)
+  const neverRan = words.map((word, at) => (at >= 82 && at <= 84 ? 0 : word))
   expect(resultsOf(neverRan, 0)[0]!.passed).toBe(false)
   expect(resultsOf([], 0).some(({ passed }) => passed)).toBe(false)
 })

@@ -93,7 +93,7 @@ export default {
         status: statusOf({ ...task, energies, started }),
         createTime: momentText(world.now(Date.now() - started)),
       }))
-      .toReversed(),
+      .reverse(),
 
   'POST /helvan/v1/exchangeCrmQuality/checkExchangeCrmQuality': () => true,
   'POST /helvan/v1/exchangeCrmQuality/exchangeQuality': () => true,

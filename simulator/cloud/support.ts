@@ -34,7 +34,7 @@ const find = (world: World, id: unknown) =>
   tickets(world).find((ticket) => ticket.id === String(id)) ?? refuse('This ticket is not known.')
 
 export default {
-  'POST /helvan/v1/afterSale/ticketList': ({ world, body }) => pageOf(tickets(world).toReversed(), body),
+  'POST /helvan/v1/afterSale/ticketList': ({ world, body }) => pageOf([...tickets(world)].reverse(), body),
 
   'POST /helvan/v1/afterSale/ticketInfo': ({ world, body }) => find(world, body.id),
 

@@ -53,7 +53,7 @@ export default {
     pageOf(
       tasksOf(call.world, device(call).sn)
         .map((task) => taskRecord(call.world, task))
-        .toReversed(),
+        .reverse(),
       call.body,
     ),
 
