@@ -58,8 +58,11 @@ function sit({ config, middlewares, httpServer }: ViteDevServer | PreviewServer,
       response.setHeader('Set-Cookie', `world=${Math.random().toString(36).slice(2, 10)}; Path=/; SameSite=Lax`)
     phone.handler(request, response, next)
   })
-  // Whoever opens the first page finds everybody awake.
-  load().catch((error) => config.logger.error(String(error)))
+  // Whoever opens the first page finds everybody awake, and the phone before all others.
+  phone
+    .ready()
+    .then(load)
+    .catch((error) => config.logger.error(String(error)))
 
   const sockets = new WebSocketServer({ noServer: true })
   ;(httpServer as Server).on('upgrade', async (request, socket, head) => {

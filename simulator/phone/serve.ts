@@ -12,12 +12,13 @@ const types: Record<string, string> = { js: 'text/javascript', css: 'text/css', 
 export function servePhone(root: string) {
   let built: ReturnType<typeof buildPhone> | undefined
   const forget = () => void (built = undefined)
+  const ready = () => (built ??= buildPhone(root))
   const handler: Connect.NextHandleFunction = async (request, response, next) => {
     const path = request.url!.split('?')[0]!
     if (path !== '/' && !path.startsWith('/assets/')) return next()
     try {
       const name = path === '/' ? page : path
-      const content = (await (built ??= buildPhone(root))).get(name)
+      const content = (await ready()).get(name)
       response.setHeader('Content-Type', types[name.split('.').at(-1)!] ?? 'application/octet-stream')
       response.end(content)
     } catch (error) {
@@ -25,16 +26,21 @@ export function servePhone(root: string) {
       next(error)
     }
   }
-  return { handler, forget }
+  return { handler, forget, ready }
 }
 
 async function buildPhone(root: string) {
   const built = await build({
     root,
     configFile: false,
-    logLevel: 'warn',
+    logLevel: 'error',
     plugins: [vue()],
-    build: { write: false, minify: false, rolldownOptions: { input: join(root, page) } },
+    build: {
+      write: false,
+      minify: false,
+      // Lazily, or else all icons of the set are read, not only those in use.
+      rolldownOptions: { input: join(root, page), experimental: { lazyBarrel: true } },
+    },
   })
   const { output } = (Array.isArray(built) ? built[0] : built) as Rolldown.RolldownOutput
   return new Map(output.map((part) => [`/${part.fileName}`, 'code' in part ? part.code : part.source]))
