@@ -35,3 +35,20 @@ test('on site: a grid standard is set, its self test kept as a picture, and all 
     await expect(view.getByRole('heading', { level: 1, name: title, exact: true })).toBeVisible()
   }
 })
+
+test('in a tab that is open already an address leads to the device that it names', async ({ page }) => {
+  for (const [type, device] of [
+    ['33', '0000011'],
+    ['46', '0000031'],
+  ]) {
+    const query = new URLSearchParams({
+      tokenId: 'owner',
+      inverterType: type!,
+      sn: `HB${device}`,
+      wifiSn: `WF${device}`,
+    })
+    await page.goto(`/old/remoteSetting/index.html#/inverter?${query}`)
+    await expect(page.getByText(`HB${device}`)).toBeVisible()
+  }
+  await expect(page).toHaveURL(/dorvisapollvset/)
+})

@@ -20,6 +20,9 @@ export const pairs = (address: string) =>
       }
     })
 
+/** Openers write what they don't have as the text "null". */
+const known = (value: unknown) => value !== undefined && value !== 'null' && value !== 'undefined'
+
 /** Every later page takes its device, server and session from storage: here an opener's address gets there. */
 export function store(address = location.href) {
   const given = pairs(address).filter(([name]) => !ownedByPages.includes(name))
@@ -29,8 +32,7 @@ export function store(address = location.href) {
   }
 
   for (const [name, value] of given) {
-    // Openers write what they don't have as the text "null".
-    keep(name, value === 'null' || value === 'undefined' ? undefined : value)
+    keep(name, known(value) ? value : undefined)
     const found = name === 'odm' || name === 'websiteType' ? findEdition({ [name]: value }) : undefined
     if (found) keepEdition(found)
   }
@@ -38,6 +40,10 @@ export function store(address = location.href) {
     keepEdition({ odm: settings.edition.name, websiteType: String(settings.edition.websiteType) })
   }
 }
+
+/** In a tab that is open already an address can name another device than the one in hand. */
+export const namesAnother = (query: Record<string, unknown>) =>
+  ['sn', 'wifiSn'].some((name) => known(query[name]) && query[name] !== sessionStorage.getItem(name))
 
 function keep(name: string, value: string | undefined) {
   for (const storage of [localStorage, sessionStorage]) {

@@ -1,11 +1,17 @@
-import { createRouter, createWebHashHistory } from 'vue-router'
+import { createRouter, createWebHashHistory, START_LOCATION } from 'vue-router'
 import { toast } from '../../base/toast.ts'
 import { t } from '../../base/words.ts'
 import workMode from '../workmode/routes.ts'
+import { namesAnother } from './address.ts'
 import { arrive, setOut } from './opening.ts'
 import routes from './routes.ts'
 
 export const router = createRouter({ history: createWebHashHistory(), routes: [...workMode, ...routes] })
-router.beforeEach(setOut)
+router.beforeEach(({ query }, from) => {
+  if (from === START_LOCATION || !namesAnother(query)) return setOut()
+  // Its server, user and language can be others too: all of that is taken from the address at the start.
+  location.reload()
+  return new Promise<never>(() => {})
+})
 router.beforeResolve(arrive)
 router.onError(() => toast(t('PageNotLoaded'), 'error'))
