@@ -35,9 +35,12 @@ const reasons: Record<number, string> = {
 const refuse = async (): Promise<Outcome> => 'refused'
 const missing = { setClock: refuse, option: refuse }
 
-/** The list begins with register 0. */
-const wordsOf = (list: unknown) =>
-  Array.isArray(list) && list.length ? new Map(list.map((word, register) => [register, Number(word)])) : undefined
+/** The list begins with register 0. What it leaves out is unread: it never looks like a zero. */
+function wordsOf(list: unknown) {
+  if (!Array.isArray(list) || !list.length) return undefined
+  const words = list.map((word, register): [number, number] => [register, Number.parseFloat(word)])
+  return new Map(words.filter(([, word]) => !Number.isNaN(word)))
+}
 
 /** Through the cloud: values as they are shown, each under the name of its register. */
 export function cloudFields(

@@ -1,6 +1,6 @@
 import { defined, type Definitions } from '../../device/definitions.ts'
 import { openDevice, type Device } from '../../device/device.ts'
-import { cloudFields, localFrames } from '../../device/micro.ts'
+import { cloudFields, localFrames, type MicroDevice } from '../../device/micro.ts'
 import type { Section } from '../../device/rows.ts'
 import { definitionsOf } from './definitions.ts'
 import { modelOf } from './models.ts'
@@ -23,7 +23,9 @@ export const open = (level?: Level) => void (coming = connect(level))
 
 /** A page is built once its table is there. */
 export async function arrive() {
-  opened = await coming
+  const awaited = coming
+  const opening = await awaited
+  if (awaited === coming) opened = opening
 }
 export const useOpening = () => opened
 
@@ -34,8 +36,21 @@ async function connect(level?: Level): Promise<Opening> {
   let definitions: Definitions = new Map()
   const nameOf = (register: number) => definitions.get(register)?.field ?? model.names[register]
   const device = openDevice(local ? localFrames(about) : cloudFields(post, about, nameOf))
+  const defining = model.defined && !local ? define(about, !level) : undefined
   if (!level) return { model, device, sections: [] }
   void device.read()
-  if (model.defined && !local) definitions = await definitionsOf(about)
+  definitions = (await defining) ?? definitions
   return { model, device, sections: defined(model[level], definitions) }
+}
+
+const asked = new Map<string, Promise<Definitions>>()
+
+/** The first page asks the cloud already: the way from there to the settings takes a code. */
+function define(about: MicroDevice, anew: boolean) {
+  const known = asked.get(about.deviceType)
+  if (known && !anew) return known
+  const answer = definitionsOf(about)
+  asked.set(about.deviceType, answer)
+  void answer.then(({ size }) => size || asked.delete(about.deviceType))
+  return answer
 }

@@ -9,7 +9,11 @@ import { begin, granted } from './visit.ts'
 
 const rapidShutdown = '6'
 
-export const router = createRouter({ history: createWebHashHistory(), routes })
+export const router = createRouter({
+  history: createWebHashHistory(),
+  routes,
+  scrollBehavior: () => ({ top: 0 }),
+})
 
 // The same page can be asked for again with another device: only these guards hear of it.
 router.beforeEach(({ query, meta: { level } }) => {

@@ -17,7 +17,7 @@ const settings = (path: string, name: string, title: string, level: Level): Rout
 })
 
 export default [
-  { path: '/', redirect: '/Setting' },
+  { path: '/:pathMatch(.*)*', redirect: '/Setting' },
   { path: '/Setting', name: 'Setting', component: () => import('./pages/Start.vue') },
   settings('/baseSetting', 'baseSetting', 'BasicSetting', 'base'),
   settings('/advancedSetting', 'advancedetting', 'AdvancedSetting', 'advanced'),

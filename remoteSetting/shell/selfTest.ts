@@ -30,17 +30,16 @@ export const resultsOf = (words: number[], phase: number) =>
   )
 
 /** The report of the last test, in a window of its own. */
-export async function openReport(type: unknown) {
+export async function openReport(type: unknown, safety: unknown = sessionStorage.getItem('safety')) {
   const code = (await busy(selfTestState().catch(() => undefined)))?.code
-  if (code === 0) window.open(await reportAddress(type), '_blank', 'noopener')
+  if (code === 0) window.open(await reportAddress(type, safety), '_blank', 'noopener')
   else toast(code === 1 || code === 2 ? 'Not detected or expired' : t('SystemException'), 'error')
 }
 
 /** Where the report lies as a document. Its kind follows from the grid standard. */
-export async function reportAddress(type: unknown) {
-  const safety = sessionStorage.getItem('safety')
+async function reportAddress(type: unknown, safety: unknown) {
   const reply = await safetyRules(type).catch(() => undefined)
-  const kind = reply?.result?.find(({ value }) => String(value) === safety)?.remark || 0
+  const kind = reply?.result?.find(({ value }) => String(value) === String(safety))?.remark || 0
   const query = `inverterSn=${encodeURIComponent(sessionStorage.getItem('sn') ?? '')}&type=${kind}`
   return `${selfTestCloud()}/italyTest/getPdf?${query}${edition() === 'PLUMVETT' ? '&websiteType=16' : ''}`
 }
