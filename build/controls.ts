@@ -43,7 +43,8 @@ export const controlStyles = (): Plugin => ({
       const imports = [...files].map(
         (file) => `import '${file === 'vant/es/icon/index.css' ? '/base/icons.css' : file}';`,
       )
-      return { code: `${code}\n${imports.join('')}`, map: null }
+      // First, so that our own rules win wherever they weigh the same.
+      return { code: `${imports.join('')}${code}`, map: null }
     },
   },
 })
