@@ -73,7 +73,7 @@ test.each(cases)(
   },
 )
 
-test('only an accepted write is done', async () => {
+test('only an accepted write is done, and only what was answered is read', async () => {
   const row = number('', 42, '0.80 ~ 1.00')
   const codes = { '-1': 'refused', 3: { refused: 'ErrorName' }, 4: { refused: 'Device_return_failed' } }
   for (const [code, outcome] of Object.entries(codes)) {
@@ -87,6 +87,8 @@ test('only an accepted write is done', async () => {
   expect(await save(cloud(), row, 0.9)).toBe('refused')
   post.mockImplementation(async () => ({ result: [] }))
   expect(await cloud().read()).toBeUndefined()
+  post.mockImplementation(async () => ({ result: [null, '5', ''] }))
+  expect([...(await cloud().read())!]).toEqual([[1, 5]])
 
   fetched.mockImplementation(async () => new Response(reply(1, settings)))
   expect(await localFrames(inverter).read()).toBeUndefined()
