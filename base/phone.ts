@@ -99,7 +99,8 @@ function installBridge() {
 
 /** A call that the phone answers by its id. Without a phone it answers at once, with nothing. */
 export function call<T = Data>(event: string, data?: Data): Promise<T | undefined> {
-  if (!handler('VexaraJSBridgeiOS') && !shell.VexaraJSBridgeAndroid) return Promise.resolve(undefined)
+  const isThere = shell.VexaraJSBridge || handler('VexaraJSBridgeiOS') || shell.VexaraJSBridgeAndroid
+  if (!isThere) return Promise.resolve(undefined)
   return new Promise((resolve) => (shell.VexaraJSBridge ?? installBridge()).call(event, data, resolve))
 }
 

@@ -13,27 +13,25 @@ export interface Poll<T> {
 export async function poll<T>({ ask, done, every = 1000, tries = 6, signal }: Poll<T>): Promise<T | undefined> {
   for (let left = tries; left > 0; left--) {
     const answer = await ask()
-    stopIfLeft(signal)
+    if (signal?.aborted) throw reasonOf(signal)
     if (done(answer)) return answer
     if (left > 1) await pause(typeof every === 'function' ? every(answer) : every, signal)
   }
 }
 
-/** Web views of 2020 don't know `throwIfAborted`. */
-function stopIfLeft(signal?: AbortSignal) {
-  if (signal?.aborted) throw signal.reason ?? new DOMException('The page was left', 'AbortError')
-}
+/** Web views of 2020 don't tell. */
+const reasonOf = ({ reason }: AbortSignal) => reason ?? new DOMException('The page was left', 'AbortError')
 
 export const pause = (ms: number, signal?: AbortSignal) =>
   new Promise<void>((resolve, reject) => {
-    stopIfLeft(signal)
     const leave = () => {
       clearTimeout(timer)
-      reject(signal!.reason)
+      reject(reasonOf(signal!))
     }
     const timer = setTimeout(() => {
       signal?.removeEventListener('abort', leave)
       resolve()
     }, ms)
-    signal?.addEventListener('abort', leave, { once: true })
+    if (signal?.aborted) leave()
+    else signal?.addEventListener('abort', leave, { once: true })
   })

@@ -3,6 +3,7 @@ import { accounts } from '../simulator/accounts.ts'
 import { devices } from '../simulator/devices/list.ts'
 import type { Page } from '../simulator/fronts.ts'
 import { addressOf, deviceFor, isLocal, leftInStorage, type Visit } from '../simulator/visit.ts'
+import { beOld } from './webView.ts'
 
 // Each share keeps one tab, so that a page costs no more than its own code and requests.
 const shares = 8
@@ -23,6 +24,7 @@ for (let share = 0; share < shares; share++)
       statusBarHeight: 32,
     }
     await tab.context().addCookies([{ name: 'world', value: world, url: visit.origin }])
+    await tab.addInitScript(beOld)
     const quiet = watchRequests(tab)
     const problems: string[] = []
     let open = ''

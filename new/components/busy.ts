@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { Told } from '../shell/told.ts'
+import { isQuiet } from '../shell/told.ts'
 
 /** What a listener does: it may be asynchronous, and says `false` when it refuses. */
 export type Action<Value = void> = (value: Value) => unknown
@@ -13,7 +13,7 @@ export function useBusy() {
     try {
       return (await action()) !== false
     } catch (error) {
-      if (error instanceof Told) return false
+      if (isQuiet(error)) return false
       throw error
     } finally {
       busy.value = false

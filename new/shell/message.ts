@@ -2,6 +2,7 @@ import { closeToast, toast, type ToastKind } from '../../base/toast.ts'
 
 interface Message {
   content?: string
+  /** Milliseconds; 0 stays until it is closed or replaced. */
   duration?: number
   type?: ToastKind | 'close'
 }
@@ -13,6 +14,6 @@ export function debMessage({ content = '', duration = 3000, type = 'success' }: 
   clearTimeout(pending)
   pending = window.setTimeout(() => {
     if (type === 'close') closeToast()
-    else toast(content || (type === 'loading' ? 'Loading...' : ''), type, duration)
+    else toast(content || (type === 'loading' ? 'Loading...' : ''), type, duration || Infinity)
   }, 100)
 }

@@ -1,21 +1,23 @@
 import { send } from '../../base/phone.ts'
 
-let held = __BUILD__
+let told = __BUILD__
 
-/** Hands over the server's version when it is newer than the files that run here, once for each version. */
-async function whenNewer(tell: (version: number) => void) {
+/** Hands over the version of the files on the server. */
+async function askServer(take: (version: number) => void) {
   try {
     const reply = await fetch(`./version.json?t=${Date.now()}`)
-    const { version } = await reply.json()
-    if (version > held) {
-      tell(version)
-      held = version
-    }
+    take((await reply.json()).version)
   } catch {} // no news
 }
 
-export const versionCheck = () =>
-  void setTimeout(() => whenNewer((version) => send('nativeRefresh', { oldVer: held, newVer: version })))
+/** The phone hears of each newer version once. */
+function tellPhone(version: number) {
+  if (version <= told) return
+  send('nativeRefresh', { oldVer: told, newVer: version })
+  told = version
+}
+
+export const versionCheck = () => void setTimeout(askServer, 0, tellPhone)
 
 /** Earlier builds left a worker in the web view that answers with their files. */
 export async function delPWA() {
@@ -23,8 +25,8 @@ export async function delPWA() {
   const workers = (await navigator.serviceWorker?.getRegistrations()) ?? []
   for (const worker of workers) void worker.unregister()
   if (workers.length)
-    await whenNewer((version) => {
-      if (sessionStorage.getItem('reloadedFor') === String(version)) return
+    await askServer((version) => {
+      if (version <= __BUILD__ || sessionStorage.getItem('reloadedFor') === String(version)) return
       sessionStorage.setItem('reloadedFor', String(version))
       setTimeout(() => location.reload(), 1000)
     })

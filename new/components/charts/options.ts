@@ -141,7 +141,7 @@ const clock = (time: number, length = 5) => new Date(time).toISOString().slice(1
 
 /** Curves over time. `latest` is how much of the end is in sight at first, in milliseconds. */
 export function lineOptions(shown: readonly Painted[], curves: Curves, look: Look, latest?: number): ECBasicOption {
-  const end = Math.max(0, ...shown.map((series) => curves.of(series.keyName)?.at(-2) ?? 0))
+  const end = Math.max(0, ...shown.map((series) => curves.of(series.keyName)?.slice(-2)[0] ?? 0))
   const options = base(shown, look, {
     title: ({ axisValue }) => clock(axisValue, axisValue % 60_000 ? 8 : 5),
     // Curves are thinned out for drawing, each in its own way.

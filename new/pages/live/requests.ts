@@ -1,4 +1,4 @@
-import { get, post } from '../../shell/requests.ts'
+import { post } from '../../shell/requests.ts'
 
 export interface SiteInfo {
   siteName: string
@@ -31,8 +31,6 @@ export interface LivePoints {
 }
 
 type Site = { siteId: string }
-type Inverter = { inverterSn: string; wifiSn: string }
 
 export const getSiteInfo = post<SiteInfo, Site>('/helvan/v1/site/getSiteInfo')
 export const getInverterEnable = post<LiveInverter[], Site>('/helvan/v1/ts/inverterEnable')
-export const getRecentData = get<LivePoints, Inverter>('/helvan/v1/ts/recentData')

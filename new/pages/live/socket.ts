@@ -28,12 +28,21 @@ function socketAddress() {
   return base && `${base.replace(/^http/, 'ws')}/websocket/${user}/${sessionToken()}/${getUUID()}`
 }
 
+/** A web view refuses some addresses at once, such as a plain one on a secure page. */
+function openSocket() {
+  const address = socketAddress()
+  try {
+    return address ? new WebSocket(address) : undefined
+  } catch (error) {
+    console.warn(error)
+  }
+}
+
 /** Asks for the values of a device every ten seconds, and keeps what comes until somebody listens. */
 function connect({ command, ...data }: Wish) {
   const kept: Heard[] = []
   let hear = (heard: Heard): void => void kept.push(heard)
-  const address = socketAddress()
-  const socket = address ? new WebSocket(address) : undefined
+  const socket = openSocket()
   if (!socket) hear('lost')
   else {
     socket.addEventListener('open', () => {
