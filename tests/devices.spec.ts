@@ -33,6 +33,7 @@ test('an owner reads an inverter, renames it, and is told when it falls silent',
   const { switchOn } = await open(page, '/inverter/detail', home)
   await expect(page.locator('.large-values')).toContainText(/Total battery SOC\s*[\d.]+%/)
   await page.getByText('Wendra LV 10').tap()
+  await expect(page.getByRole('button', { name: 'Remove device' })).toBeVisible()
 
   await rename(page, ' ')
   await expect(page.getByText('Device name is required')).toBeVisible()
