@@ -1,3 +1,4 @@
+import { session } from '../base/storage.ts'
 import { localPost, type Fields } from './local.ts'
 import { momentParts, placeOf, type Place, type RegisterValue, type Words } from './places.ts'
 import type { Manner } from './rows.ts'
@@ -103,7 +104,7 @@ function cloudRoad({ post, device }: Cloud) {
 
 /** On the device's own Wi-Fi: its password goes with every request, and a yes is a text that begins with Y. */
 const localRoad = {
-  pwd: () => sessionStorage.getItem('bdPwd') ?? '',
+  pwd: () => session('bdPwd'),
   read: () => localPost({ optType: 'ReadSetData', pwd: localRoad.pwd() }).catch(() => undefined),
   send: (optType: string, fields: Fields, { patience }: Manner = {}) =>
     ended(localPost({ optType, pwd: localRoad.pwd(), ...fields }, patience), (answer: unknown) =>

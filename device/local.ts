@@ -1,9 +1,9 @@
 import { settings } from '../base/settings.ts'
+import { readJson, session } from '../base/storage.ts'
 
 export type Fields = Record<string, unknown>
 
 const FORM = 'application/x-www-form-urlencoded'
-const session = (key: string) => sessionStorage.getItem(key) ?? ''
 
 /** The road was found when the phone joined the device's Wi-Fi: plain or TLS. */
 function road(optType: unknown, patience = 0) {
@@ -19,14 +19,6 @@ const form = (body: Fields) =>
     .map(([name, value]) => `${encodeURIComponent(name)}=${String(value)}`)
     .join('&')
 
-function parsed(text: string): unknown {
-  try {
-    return JSON.parse(text)
-  } catch {
-    return text
-  }
-}
-
 async function post(text: string, { address, patience }: ReturnType<typeof road>, type?: string): Promise<unknown> {
   // Most visits never need it, and it is heavy.
   const cipher = session('encryption') === '1' && (await import('./cipher.ts')).cipherOf(session('RegSN'))
@@ -41,7 +33,9 @@ async function post(text: string, { address, patience }: ReturnType<typeof road>
     })
     if (!answer.ok) throw new Error(`The device answered ${answer.status}`)
     const reply = await answer.text()
-    return parsed(cipher ? cipher.decrypt(reply) : reply)
+    const said = cipher ? cipher.decrypt(reply) : reply
+    const read = readJson(said)
+    return read === undefined ? said : read
   } finally {
     clearTimeout(timer)
   }

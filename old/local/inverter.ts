@@ -1,5 +1,5 @@
+import { keep, session } from '../../base/storage.ts'
 import { localPost } from '../../device/local.ts'
-import { keep, session } from '../shell/storage.ts'
 import { MyFlowChar } from '../shell/flow.ts'
 import { appStore } from '../shell/store.ts'
 import { liveValues, type LiveName, type LiveValues } from './liveMaps.ts'

@@ -1,19 +1,19 @@
+import { local } from '../../base/storage.ts'
 import { datProcessing, groupPackaging } from '../../device/frames.ts'
 import { localPostRaw } from '../../device/local.ts'
 import { register, scaled, signed, wide, type Place } from '../../device/places.ts'
-import { local } from '../shell/storage.ts'
 
 // Micro inverters answer byte frames through their module. Which devices they are was found out at the login.
 
-export const microType = () => Number(local('localDeviceType') ?? 28)
+export const microType = () => Number(local('localDeviceType') || 28)
 
 const ask = async (domain: number, reading: 1 | 2) => {
   const [category, deviceType] =
     reading === 2 ? ['localMolCategory', 'localMolDeviceType'] : ['localCategory', 'localDeviceType']
   const frame = groupPackaging({
-    category: local(category!) ?? 0,
-    deviceType: local(deviceType!) ?? 0,
-    sn: local('localSn') ?? '',
+    category: local(category!) || 0,
+    deviceType: local(deviceType!) || 0,
+    sn: local('localSn'),
     bDataDomain: [domain, 0, 0],
   })
   const reply = datProcessing(await localPostRaw(frame), reading)

@@ -1,8 +1,8 @@
 import { ask, send } from '../../base/phone.ts'
 import { pause } from '../../base/poll.ts'
+import { keep, session } from '../../base/storage.ts'
 import { localPost } from '../../device/local.ts'
 import { goLocalRemoteSetting, toVue3LocalPage } from '../shell/openers.ts'
-import { keep, session } from '../shell/storage.ts'
 
 // The way from a registration number to the pages of the device behind it: join the Wi-Fi of its module,
 // ask the module what it is, log in, and see from the first live data whose pages to open.
@@ -209,6 +209,6 @@ async function dispatch(): Promise<Outcome> {
 
 /** Takes the phone off the device's network; the module's token has no use anywhere else. */
 export function leaveNetwork() {
-  send('WIFI', { action: 'disConnect', ssid: networkOf(session('RegSN') ?? '') })
+  send('WIFI', { action: 'disConnect', ssid: networkOf(session('RegSN')) })
   keep(localStorage, { moduleToken: undefined })
 }

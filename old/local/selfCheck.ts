@@ -1,5 +1,5 @@
+import { session } from '../../base/storage.ts'
 import { localPost } from '../../device/local.ts'
-import { session } from '../shell/storage.ts'
 
 export interface SelfCheckItem {
   /** A message key. */

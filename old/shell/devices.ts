@@ -1,7 +1,7 @@
+import { local, session } from '../../base/storage.ts'
 import type { Cloud, Outcome } from '../../device/channels.ts'
 import { localPost } from '../../device/local.ts'
 import { post, SETAPI, type Reply } from './requests.ts'
-import { local, session } from './storage.ts'
 
 /** Under which key the serial number of each kind's dongle stands, and what the cloud calls the kind. */
 const kinds = {
@@ -15,10 +15,10 @@ export type Kind = keyof typeof kinds
 export const cloudOf = (kind: Kind): Cloud => ({
   post,
   device: () => ({
-    sn: local(kinds[kind].dongle) ?? '',
-    inverterSn: kind === 'adapter' ? '' : (local('sn') ?? ''),
+    sn: local(kinds[kind].dongle),
+    inverterSn: kind === 'adapter' ? '' : local('sn'),
     deviceType: kinds[kind].deviceType,
-    tokenId: local('tokenId') ?? '',
+    tokenId: local('tokenId'),
   }),
 })
 

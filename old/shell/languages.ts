@@ -1,6 +1,6 @@
+import { keep, local } from '../../base/storage.ts'
 import { setWords, type Texts } from '../../base/words.ts'
 import english from '../catalogs/en_US.json'
-import { keep, local } from './storage.ts'
 
 /** What a language picker shows, in its order. */
 export const languageList = {

@@ -1,9 +1,9 @@
 import { send } from '../../base/phone.ts'
 import { settingCloud } from '../../base/settingCloud.ts'
 import { settings } from '../../base/settings.ts'
+import { keep, local, session } from '../../base/storage.ts'
 import { t } from '../../base/words.ts'
 import { trusted } from '../../base/outside.ts'
-import { keep, local, session } from './storage.ts'
 
 // How this front end hands its user over to the others.
 
@@ -31,12 +31,12 @@ export async function goRemoteSetting(route: string, params: Query = {}, hasLogi
   }
   const query = {
     tokenId: local('tokenId'),
-    lang: local('lang') ?? 'en_US',
-    theme: local('theme') ?? '1',
+    lang: local('lang') || 'en_US',
+    theme: local('theme') || '1',
     domain: local('userCenterDomain'),
     hasLogin,
-    statusBarHeight: local('statusBarHeight') ?? 0,
-    websiteType: local('websiteType'),
+    statusBarHeight: local('statusBarHeight') || 0,
+    websiteType: local('websiteType') || settings.edition.websiteType,
   }
   const more = Object.keys(params).length ? `&${written(params)}` : ''
   const targetUrl = `${address.href.replace(/\/$/, '')}/remoteSetting/#${route}?${written(query)}${more}`
@@ -47,13 +47,13 @@ export async function goRemoteSetting(route: string, params: Query = {}, hasLogi
 export function toExternalPage({ url, params = {} }: { url: string; params?: Query }) {
   const query = {
     token: local('tokenId'),
-    lang: local('lang') ?? 'en_US',
-    userType: local('userType') ?? 5,
-    appType: local('appType') ?? 1,
-    appVer: local('appVer') ?? '',
-    statusBarHeight: local('statusBarHeight') ?? 0,
-    versionType: local('versionType') ?? '',
-    isDemo: local('isDemo') ?? '',
+    lang: local('lang') || 'en_US',
+    userType: local('userType') || 5,
+    appType: local('appType') || 1,
+    appVer: local('appVer'),
+    statusBarHeight: local('statusBarHeight') || 0,
+    versionType: local('versionType'),
+    isDemo: local('isDemo'),
     ...params,
   }
   const host = local('userCenterDomain')
@@ -64,8 +64,8 @@ export function toExternalPage({ url, params = {} }: { url: string; params?: Que
 export function toVue3LocalPage({ url, params = {} }: { url: string; params?: Query }) {
   const query = {
     appType: 9,
-    lang: local('lang') ?? 'en_US',
-    statusBarHeight: local('statusBarHeight') ?? 0,
+    lang: local('lang') || 'en_US',
+    statusBarHeight: local('statusBarHeight') || 0,
     ...params,
   }
   const device = session('LocalDomain') === '2' ? settings.device.secure : settings.device.plain
@@ -79,10 +79,10 @@ export function goLocalRemoteSetting(route: string, back: string, extras: Query 
   const micro = [28, 29].includes(Number(extras.deviceType))
   const query = {
     LocalDomain: session('LocalDomain'),
-    encryption: session('encryption') ?? 0,
-    lang: local('lan') ?? 'en_US',
+    encryption: session('encryption') || 0,
+    lang: local('lan') || 'en_US',
     theme: 1,
-    websiteType: local('websiteType') ?? settings.edition.websiteType,
+    websiteType: local('websiteType') || settings.edition.websiteType,
     ...extras,
   }
   if (micro) microinvSettingHostFun()
@@ -92,6 +92,6 @@ export function goLocalRemoteSetting(route: string, back: string, extras: Query 
 
 /** Leaves the cloud address that the mini-inverter app asks. */
 export function microinvSettingHostFun() {
-  const host = local('userCenterDomain') ?? settingCloud().split('/proxy')[0]
+  const host = local('userCenterDomain') || settingCloud().split('/proxy')[0]
   keep(localStorage, { minInvSettingHsot: `${host}/installerApp/proxy` })
 }

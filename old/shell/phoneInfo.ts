@@ -1,5 +1,5 @@
 import { ask, isApple } from '../../base/phone.ts'
-import { keep } from './storage.ts'
+import { keep } from '../../base/storage.ts'
 
 interface DeviceInfo {
   model: string

@@ -1,8 +1,8 @@
 import { postForm, settingCloud } from '../../base/settingCloud.ts'
 import { settings } from '../../base/settings.ts'
+import { keep, local } from '../../base/storage.ts'
 import type { Cloud } from '../../device/channels.ts'
 import type { RegisterValue } from '../../device/places.ts'
-import { keep, local } from './storage.ts'
 
 type Fields = Record<string, unknown>
 
@@ -27,7 +27,7 @@ const written = (value: unknown) => (typeof value === 'object' && value ? JSON.s
  */
 export function cloud<Answer = Reply, Body extends object = Fields>(path: string, ...stored: string[]) {
   return (body: Body, patience?: number) => {
-    const known = stored.map((name) => [name, local(name) ?? ''])
+    const known = stored.map((name) => [name, local(name)])
     const given = Object.entries(body).map(([name, value]) => [name, written(value)])
     return post(path, Object.fromEntries([...known, ...given]), patience) as Promise<Answer>
   }

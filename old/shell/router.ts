@@ -1,8 +1,8 @@
 import { createRouter, createWebHashHistory, type RouteRecordRaw } from 'vue-router'
 import { pause } from '../../base/poll.ts'
+import { keep, local, session } from '../../base/storage.ts'
 import own from './routes.ts'
 import { openSibling, takeAddress } from './session.ts'
-import { keep, local, session } from './storage.ts'
 import { appStore } from './store.ts'
 
 const areas = import.meta.glob<RouteRecordRaw[]>(['../*/routes.ts', '!./routes.ts'], { import: 'default', eager: true })
@@ -22,12 +22,12 @@ router.beforeEach(async (to, from) => {
   if (to.path === '/minInvSetting') keep(sessionStorage, { miniInvBeforUrl: from.path, miniInvFlag: true })
 
   const { classList } = document.body
-  const isInstaller = ![null, '5'].includes(local('userTypeapp'))
+  const isInstaller = !['', '5'].includes(local('userTypeapp'))
   const styled = isInstaller && installerStyleRoutes.includes(to.path)
   const restyled = styled && !classList.contains(installerStyle) && local('isInstallerSetting') !== '1'
   if (restyled) classList.add(installerStyle)
   if (!styled && isInstaller && local('agentOrInstallReLoginV5') === '1') {
-    const path = local('upPageRouter') ?? '/agentIndex/monitoring'
+    const path = local('upPageRouter') || '/agentIndex/monitoring'
     keep(localStorage, { agentOrInstallReLoginV5: undefined, upPageRouter: undefined, settingReturnV4: 1 })
     openSibling(path)
     return false

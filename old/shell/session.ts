@@ -1,8 +1,8 @@
 import type { LocationQuery } from 'vue-router'
 import { settings } from '../../base/settings.ts'
+import { keep, keepInBoth, local, readJson } from '../../base/storage.ts'
 import { chooseLanguage, languageList } from './languages.ts'
 import { rootAddress } from './openers.ts'
-import { keep, local } from './storage.ts'
 import { setThemeColor } from './store.ts'
 
 // Two ways in: the app calls `nativeLoginEntry` with what it knows of its user, or opens a page whose address says it.
@@ -15,11 +15,11 @@ export async function takeAddress(query: LocationQuery) {
   if (!query.tokenId && !query.lang) return
   const given = Object.entries(query).filter(([name]) => !ownedByPages.includes(name))
   const server = local('userCenterDomain')
-  for (const storage of [localStorage, sessionStorage]) keep(storage, Object.fromEntries(given))
+  keepInBoth(Object.fromEntries(given))
   keepRegion(query.domain)
   // A token belongs to the server that gave it out.
-  const changed = local('userCenterDomain') !== server && local('userCenterDomain') !== null
-  if (changed && !query.tokenId) for (const storage of [localStorage, sessionStorage]) keep(storage, { tokenId: null })
+  const changed = local('userCenterDomain') && local('userCenterDomain') !== server
+  if (changed && !query.tokenId) keepInBoth({ tokenId: undefined })
   setThemeColor(Number(query.theme) === 2 ? 'theme-dark' : 'theme-light')
   keep(sessionStorage, { jumpToH5Flag: 1 })
   await chooseLanguage(String(query.lang))
@@ -113,6 +113,6 @@ export function startElsewhere() {
     return openSibling('/agentIndex/monitoring')
   }
   if (local('v4logout') === '1') return location.assign(`${location.href.split('www')[0]}www/index.html#/`)
-  const styles = JSON.parse(local('verArrFlag') ?? '{}')
+  const styles = (readJson(local('verArrFlag')) ?? {}) as Record<string, unknown>
   if (!local('v4logout') && Number(styles[String(local('userNameapp'))]) === 1) openSibling('/')
 }

@@ -1,5 +1,5 @@
 import { reactive } from 'vue'
-import { keep, local } from './storage.ts'
+import { keep, local } from '../../base/storage.ts'
 
 /** What pages share while this front end is open. */
 export const appStore = reactive({
@@ -8,7 +8,7 @@ export const appStore = reactive({
   /** Names of the pages behind the one in front: they decide which way a page slides. */
   routerChange: [] as string[],
   transitionName: 'fade',
-  themeColor: local('themeColor') ?? 'theme-light',
+  themeColor: local('themeColor') || 'theme-light',
 })
 
 export function setThemeColor(theme: 'theme-dark' | 'theme-light') {

@@ -1,9 +1,9 @@
 import { trusted } from '../../base/outside.ts'
 import { isApple } from '../../base/phone.ts'
 import { settings } from '../../base/settings.ts'
+import { local } from '../../base/storage.ts'
 import { t } from '../../base/words.ts'
 import { API, type VersionReply } from './api.ts'
-import { local } from './storage.ts'
 
 export interface Offer {
   text: string
@@ -13,7 +13,7 @@ export interface Offer {
   isForced?: true
 }
 
-const encoded = (key: string) => btoa(encodeURI(String(local(key))))
+const encoded = (key: string) => btoa(encodeURI(local(key)))
 
 /** Tells on which phone this version runs, and hears whether it still may. */
 export const askVersion = () =>

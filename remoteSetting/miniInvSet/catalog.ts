@@ -1,3 +1,4 @@
+import { keep, local } from '../../base/storage.ts'
 import { setWords, type Texts } from '../../base/words.ts'
 import english from './catalogs/en_US.json'
 
@@ -27,17 +28,16 @@ export const languages = {
   uk_UA: 'українська',
 }
 
-export const language = () => localStorage.getItem('lang') ?? 'en_US'
+export const language = () => local('lang') || 'en_US'
 
 export async function loadCatalog() {
-  if (!localStorage.getItem('lang')) localStorage.setItem('lang', 'en_US')
+  keep(localStorage, { lang: language() })
   document.documentElement.lang = language().replace('_', '-')
   const own = await others[`./catalogs/${language()}.json`]?.().catch(() => undefined)
   setWords(...(own ? [own, english] : [english]))
 }
 
 export function choose(code: string) {
-  localStorage.setItem('lan', code)
-  localStorage.setItem('lang', code)
+  keep(localStorage, { lan: code, lang: code })
   location.reload()
 }

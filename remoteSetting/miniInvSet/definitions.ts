@@ -1,3 +1,4 @@
+import { local, readJson } from '../../base/storage.ts'
 import type { Definition, Definitions } from '../../device/definitions.ts'
 import type { MicroDevice } from '../../device/micro.ts'
 import { post } from './requests.ts'
@@ -10,24 +11,16 @@ function read(document: unknown): Definitions {
   )
 }
 
-function stored(key: string) {
-  try {
-    return read(JSON.parse(localStorage.getItem(key) ?? ''))
-  } catch {
-    return read(undefined)
-  }
-}
-
 /** What the cloud says of a device type, kept until it has something newer. */
 export async function definitionsOf({ category, deviceType }: Pick<MicroDevice, 'category' | 'deviceType'>) {
   const key = `readModeJson_${category}_${deviceType}`
   // Earlier releases kept one document for all types.
   if (localStorage.getItem('readModeJson') !== null) localStorage.removeItem(`${key}_Time`)
   localStorage.removeItem('readModeJson')
-  const known = stored(key)
+  const known = read(readJson(local(key)))
   const latest = await post('/commonSetting/getModelUpdateTime', { category, deviceType }).catch(() => undefined)
   const time = String(latest?.object ?? '')
-  if (!latest?.success || (known.size && localStorage.getItem(`${key}_Time`) === time)) return known
+  if (!latest?.success || (known.size && time && local(`${key}_Time`) === time)) return known
 
   const document = await post('/commonSetting/getAnalModels', { category, deviceType }).catch(() => undefined)
   const fresh = read(document)

@@ -1,9 +1,10 @@
 import { trusted } from '../../base/outside.ts'
 import { send } from '../../base/phone.ts'
+import { local } from '../../base/storage.ts'
 import { isLocal } from './visit.ts'
 
 /** In a browser, and not in the phone's app. */
-export const isWeb = () => localStorage.getItem('platformType') === 'web'
+export const isWeb = () => local('platformType') === 'web'
 
 const login = () => location.replace(new URL('../index.html#/inverter-login', location.href))
 
@@ -11,7 +12,7 @@ export const close = () => send('closePage', { type: 1 })
 
 /** From the first page back to whoever opened it. */
 export function leave() {
-  const opener = isLocal() && trusted(localStorage.getItem('localBack'))
+  const opener = isLocal() && trusted(local('localBack'))
   if (opener) location.replace(opener)
   else if (isWeb()) login()
   else close()
@@ -19,5 +20,5 @@ export function leave() {
 
 export function sessionEnded() {
   if (isWeb()) login()
-  else send('tokenInvalidation', { lan: localStorage.getItem('lang') ?? '', tokenMsg: '' })
+  else send('tokenInvalidation', { lan: local('lang'), tokenMsg: '' })
 }

@@ -1,4 +1,5 @@
 import { postForm, settingCloud } from '../../base/settingCloud.ts'
+import { session } from '../../base/storage.ts'
 import { sessionEnded } from './leave.ts'
 
 interface Reply {
@@ -16,7 +17,7 @@ let login: Promise<void> | undefined
 /** The cloud's common setting service. Rejects when no answer comes. */
 export async function post(path: string, body: Record<string, unknown>): Promise<Reply> {
   await login
-  return ask(path, { tokenId: sessionStorage.getItem('tokenId') ?? '', ...body })
+  return ask(path, { tokenId: session('tokenId'), ...body })
 }
 
 async function ask(path: string, body: Record<string, unknown>) {

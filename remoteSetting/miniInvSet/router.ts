@@ -1,4 +1,5 @@
 import { createRouter, createWebHashHistory } from 'vue-router'
+import { session } from '../../base/storage.ts'
 import { toast } from '../../base/toast.ts'
 import { t } from '../../base/words.ts'
 import { isWeb } from './leave.ts'
@@ -17,7 +18,7 @@ export const router = createRouter({
 
 // The same page can be asked for again with another device: only these guards hear of it.
 router.beforeEach(({ query, meta: { level } }) => {
-  const webToken = sessionStorage.getItem('webToken')
+  const webToken = session('webToken')
   if (begin(query) && query.category === rapidShutdown && isWeb() && webToken) exchangeToken(webToken)
   if (level && !granted(level)) return '/Setting'
   open(level)

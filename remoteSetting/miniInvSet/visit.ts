@@ -1,11 +1,11 @@
+import { keep, local, session } from '../../base/storage.ts'
 import type { MicroDevice } from '../../device/micro.ts'
 
 // Which device the pages are about. It stays in the session, so that they can load anew.
 
 const given = ['category', 'deviceType', 'wifiSn', 'sn'] as const
-const session = (key: string) => sessionStorage.getItem(key) ?? ''
 
-export const isLocal = () => localStorage.getItem('isLocal') === '1'
+export const isLocal = () => local('isLocal') === '1'
 
 export const deviceInHand = (): MicroDevice => ({
   category: session('category'),
@@ -19,10 +19,9 @@ type Query = Partial<Record<string, unknown>>
 /** An address that names a device begins a visit to it, and nothing of an earlier one stays. */
 export function begin(query: Query) {
   if (!query.sn && !query.deviceType) return false
-  for (const key of given) sessionStorage.setItem(key, String(query[key] ?? ''))
-  if (query.tokenId) sessionStorage.setItem('tokenId', String(query.tokenId))
-  if (query.isLocal === '1' && localStorage.getItem('platformType') !== 'web') localStorage.setItem('isLocal', '1')
-  else localStorage.removeItem('isLocal')
+  keep(sessionStorage, Object.fromEntries(given.map((key) => [key, query[key] ?? ''])))
+  if (query.tokenId) keep(sessionStorage, { tokenId: query.tokenId })
+  keep(localStorage, { isLocal: query.isLocal === '1' && local('platformType') !== 'web' ? 1 : undefined })
   return true
 }
 

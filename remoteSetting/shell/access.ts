@@ -1,4 +1,5 @@
 import { isCode, settings } from '../../base/settings.ts'
+import { keep, session } from '../../base/storage.ts'
 import { toast } from '../../base/toast.ts'
 import { t } from '../../base/words.ts'
 import type { Device } from '../../device/device.ts'
@@ -6,12 +7,10 @@ import { hubPath, pathOf, startOf, type Line, type Word } from './lines.ts'
 
 export type Level = 1 | 2 | 3
 
-const deviceInHand = () => sessionStorage.getItem('sn') ?? ''
-
 /** Granted by a hub for this session, and only for the device that took the code; no address can bring it. */
 export const granted = () => {
-  const unlocked = sessionStorage.getItem('unlocked') ?? deviceInHand()
-  return unlocked === deviceInHand() ? Number(sessionStorage.getItem('setOption')) : 0
+  const unlocked = sessionStorage.getItem('unlocked') ?? session('sn')
+  return unlocked === session('sn') ? Number(session('setOption')) : 0
 }
 
 export const levelOf = (word: Word): Level => (word.startsWith('super') ? 3 : word.startsWith('advanced') ? 2 : 1)
@@ -55,13 +54,12 @@ async function unlockWithAny(code: string, { channel }: Device) {
   const outcome = service ? 'done' : await channel.write([{ reg: 0, val: code }], { field: 'Data' })
   if (outcome === 'unanswered') return refuse('InvNoResponse')
   if (outcome !== 'done') return refuse(outcome === 'busy' ? 'Importing_safety_regulations' : 'UnlockFaild')
-  sessionStorage.setItem('showAll', service ? '1' : '0')
+  keep(sessionStorage, { showAll: service ? 1 : 0 })
   return grant(service ? 3 : 2)
 }
 
 function grant(level: Level) {
-  sessionStorage.setItem('setOption', String(level))
-  sessionStorage.setItem('unlocked', deviceInHand())
+  keep(sessionStorage, { setOption: level, unlocked: session('sn') })
   return level
 }
 

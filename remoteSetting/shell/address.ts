@@ -1,4 +1,5 @@
 import { settings } from '../../base/settings.ts'
+import { keepInBoth, local } from '../../base/storage.ts'
 import { findEdition } from './editions.ts'
 
 /** Only pages may set these: a prepared link must not grant a level, a password or an address to open. */
@@ -27,32 +28,19 @@ const known = (value: unknown) => value !== undefined && value !== 'null' && val
 export function store(address = location.href) {
   const given = pairs(address).filter(([name]) => !ownedByPages.includes(name))
   const domain = given.filter(([name]) => name === 'domain').pop()?.[1]
-  if (domain && domain !== localStorage.getItem('domain') && !given.some(([name]) => name === 'tokenId')) {
-    for (const name of tokens) keep(name, undefined)
+  if (domain && domain !== local('domain') && !given.some(([name]) => name === 'tokenId')) {
+    keepInBoth(Object.fromEntries(tokens.map((name) => [name, undefined])))
   }
 
   for (const [name, value] of given) {
-    keep(name, known(value) ? value : undefined)
+    keepInBoth({ [name]: known(value) ? value : undefined })
     const found = name === 'odm' || name === 'websiteType' ? findEdition({ [name]: value }) : undefined
-    if (found) keepEdition(found)
+    if (found) keepInBoth(found)
   }
-  if (!localStorage.getItem('odm') && !localStorage.getItem('websiteType')) {
-    keepEdition({ odm: settings.edition.name, websiteType: String(settings.edition.websiteType) })
-  }
+  const { name: odm, websiteType } = settings.edition
+  if (!local('odm') && !local('websiteType')) keepInBoth({ odm, websiteType })
 }
 
 /** In a tab that is open already an address can name another device than the one in hand. */
 export const namesAnother = (query: Record<string, unknown>) =>
   ['sn', 'wifiSn'].some((name) => known(query[name]) && query[name] !== sessionStorage.getItem(name))
-
-function keep(name: string, value: string | undefined) {
-  for (const storage of [localStorage, sessionStorage]) {
-    if (value === undefined) storage.removeItem(name)
-    else storage.setItem(name, value)
-  }
-}
-
-function keepEdition({ odm, websiteType }: { odm: string; websiteType: string }) {
-  keep('odm', odm)
-  keep('websiteType', websiteType)
-}

@@ -1,3 +1,4 @@
+import { local } from '../../base/storage.ts'
 /** The partner editions of the app and their numbers, in the order in which a number is looked up. */
 const editions: Record<string, number> = {
   vexara: 0,
@@ -21,7 +22,7 @@ const editions: Record<string, number> = {
   yestrum: 26,
 }
 
-export const edition = () => localStorage.getItem('odm') ?? 'vexara'
+export const edition = () => local('odm') || 'vexara'
 
 /** An edition is named by its name or by its number; whichever is known brings the other. */
 export function findEdition(by: { odm?: string; websiteType?: string }) {
@@ -58,5 +59,5 @@ export const languages = (odm = edition()) =>
   (offered[odm]?.split(' ') ?? Object.keys(names)).map((code) => ({ code, text: names[code as Language] }))
 
 /** The language of the pages: the asked one if the edition offers it. */
-export const language = (odm = edition(), asked = localStorage.getItem('lang')) =>
+export const language = (odm = edition(), asked: string | null = local('lang')) =>
   languages(odm).some(({ code }) => code === asked) ? asked! : 'en_US'

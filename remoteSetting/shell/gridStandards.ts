@@ -1,5 +1,6 @@
 import { shallowReactive } from 'vue'
 import { settings } from '../../base/settings.ts'
+import { readJson } from '../../base/storage.ts'
 import { disabled, type Option, type Options } from '../../device/rows.ts'
 import { edition } from './editions.ts'
 import { standardNames } from './requests.ts'
@@ -19,7 +20,7 @@ export async function askStandards(type: number, local: boolean) {
   const kept = `gridStandards${type}`
   const reply = local ? undefined : await standardNames(type).catch(() => undefined)
   if (reply?.result?.length) localStorage.setItem(kept, JSON.stringify(reply.result))
-  const names: string[] = JSON.parse(localStorage.getItem(kept) ?? '[]')
+  const names = (readJson(localStorage.getItem(kept)) ?? []) as string[]
   if (edition() === 'prennik') delete names[withheld[type]!]
   if (names.length) told.set(type, toOptions(names, Number))
 }

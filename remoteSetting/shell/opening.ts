@@ -1,5 +1,6 @@
 import { watchEffect } from 'vue'
 import { pause } from '../../base/poll.ts'
+import { keep } from '../../base/storage.ts'
 import { cloudNames, cloudRegisters, localNames, localRegisters, type Channel } from '../../device/channels.ts'
 import { openDevice, type Device } from '../../device/device.ts'
 import type { Rows, Section } from '../../device/rows.ts'
@@ -39,7 +40,7 @@ export function useOpening() {
   const { line, device } = opened
   watchEffect(() => {
     const code = line.safety === undefined ? undefined : device.image.at(line.safety)
-    if (code !== undefined) sessionStorage.setItem('safety', String(code))
+    if (code !== undefined) keep(sessionStorage, { safety: code })
   })
   return opened
 }

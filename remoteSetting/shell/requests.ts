@@ -1,5 +1,6 @@
 import { postForm, settingCloud } from '../../base/settingCloud.ts'
 import { settings } from '../../base/settings.ts'
+import { local, session } from '../../base/storage.ts'
 import type { Cloud } from '../../device/channels.ts'
 import type { RegisterValue } from '../../device/places.ts'
 import { isWeb, sessionEnded } from './session.ts'
@@ -10,9 +11,6 @@ export interface Reply<T = unknown> {
   message?: string
   result?: T | null
 }
-
-const session = (key: string) => sessionStorage.getItem(key) ?? ''
-const local = (key: string) => localStorage.getItem(key) ?? ''
 
 const tokenId = () => ({ tokenId: session('tokenId') })
 const inverter = () => ({ ...tokenId(), inverterSn: session('sn') })

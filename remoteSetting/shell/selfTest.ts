@@ -1,3 +1,4 @@
+import { session } from '../../base/storage.ts'
 import { busy, toast } from '../../base/toast.ts'
 import { t } from '../../base/words.ts'
 import { edition } from './editions.ts'
@@ -30,7 +31,7 @@ export const resultsOf = (words: number[], phase: number) =>
   )
 
 /** The report of the last test, in a window of its own. */
-export async function openReport(type: unknown, safety: unknown = sessionStorage.getItem('safety')) {
+export async function openReport(type: unknown, safety: unknown = session('safety')) {
   const code = (await busy(selfTestState().catch(() => undefined)))?.code
   if (code === 0) window.open(await reportAddress(type, safety), '_blank', 'noopener')
   else toast(code === 1 || code === 2 ? 'Not detected or expired' : t('SystemException'), 'error')
@@ -40,6 +41,6 @@ export async function openReport(type: unknown, safety: unknown = sessionStorage
 async function reportAddress(type: unknown, safety: unknown) {
   const reply = await safetyRules(type).catch(() => undefined)
   const kind = reply?.result?.find(({ value }) => String(value) === String(safety))?.remark || 0
-  const query = `inverterSn=${encodeURIComponent(sessionStorage.getItem('sn') ?? '')}&type=${kind}`
+  const query = `inverterSn=${encodeURIComponent(session('sn'))}&type=${kind}`
   return `${selfTestCloud()}/italyTest/getPdf?${query}${edition() === 'PLUMVETT' ? '&websiteType=16' : ''}`
 }

@@ -1,9 +1,10 @@
 import { trusted } from '../../base/outside.ts'
 import { send } from '../../base/phone.ts'
+import { keepInBoth, local, session } from '../../base/storage.ts'
 import { exchangeToken } from './requests.ts'
 
 /** In a browser, and not in the phone's app. */
-export const isWeb = () => localStorage.getItem('platformType') === 'web'
+export const isWeb = () => local('platformType') === 'web'
 
 /** A browser comes with a token that is good for one exchange. Where that fails, the old session stays. */
 export async function exchangeWebToken(address = location.href) {
@@ -12,8 +13,7 @@ export async function exchangeWebToken(address = location.href) {
   if (!webToken || query.get('tokenId') || query.get('platformType') !== 'web') return
   const reply = await exchangeToken(webToken).catch(() => undefined)
   if (!reply?.success || !reply.result) return
-  localStorage.setItem('tokenId', reply.result)
-  sessionStorage.setItem('tokenId', reply.result)
+  keepInBoth({ tokenId: reply.result })
 }
 
 let told: Promise<unknown> | undefined
@@ -30,11 +30,11 @@ export function sessionEnded() {
 
 function toLogin() {
   if (isWeb()) {
-    if (sessionStorage.getItem('hasLogin') === '1') location.hash = '#/inverter-login'
+    if (session('hasLogin') === '1') location.hash = '#/inverter-login'
     return
   }
-  const login = trusted(localStorage.getItem('backLogin'))
+  const login = trusted(local('backLogin'))
   localStorage.removeItem('backLogin')
   if (login) location.replace(login)
-  else send('tokenInvalidation', { lan: localStorage.getItem('lang') ?? '', tokenMsg: '' })
+  else send('tokenInvalidation', { lan: local('lang'), tokenMsg: '' })
 }

@@ -1,5 +1,6 @@
 import { ref } from 'vue'
 import { call } from '../../../base/phone.ts'
+import { local, readJson } from '../../../base/storage.ts'
 
 /** Which curves the user has switched on and off. It holds on every chart that shows a series of the same key. */
 const KEY = 'CHART_SWITCH_CACHE'
@@ -9,10 +10,8 @@ const switches = ref<Switches>({})
 let flips = 0
 
 function read(text: unknown): Switches | undefined {
-  try {
-    const value = JSON.parse(String(text))
-    if (value && typeof value === 'object' && !Array.isArray(value)) return value
-  } catch {} // written by something else
+  const value = readJson(text)
+  if (value && typeof value === 'object' && !Array.isArray(value)) return value as Switches
 }
 
 export const isShown = ({ keyName, visible = true }: { keyName: string; visible?: boolean }) =>
@@ -28,7 +27,7 @@ export function saveSwitchStatus(keyName: string, on: boolean) {
 
 /** Takes over what was chosen in other web views of the app, as far as it can be read. */
 export async function recallSwitches() {
-  switches.value = read(localStorage.getItem(KEY)) ?? {}
+  switches.value = read(local(KEY)) ?? {}
   const before = flips
   const answer = await call('cache', { action: 'get', key: KEY })
   const kept = answer?.data?.key === KEY ? read(answer.data.value) : undefined

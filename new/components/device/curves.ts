@@ -1,3 +1,4 @@
+import { local, readJson } from '../../../base/storage.ts'
 /** A curve that a device's chart can show. */
 export interface CurveItem {
   code: string
@@ -13,9 +14,6 @@ export function refusal(chosen: readonly CurveItem[], item: CurveItem) {
 
 /** The curves that were chosen last on this phone. */
 export function readCurves<Item extends CurveItem>(key: string): Item[] {
-  try {
-    const kept = JSON.parse(localStorage.getItem(key) ?? '[]')
-    if (Array.isArray(kept)) return kept.filter((item) => typeof item?.code === 'string')
-  } catch {} // written by something else
-  return []
+  const kept = readJson(local(key))
+  return Array.isArray(kept) ? kept.filter((item) => typeof item?.code === 'string') : []
 }

@@ -1,17 +1,10 @@
 import { shallowRef } from 'vue'
+import { local, readJson } from '../../../base/storage.ts'
 
 const key = 'alarmSearchHistory'
 
-function kept(): string[] {
-  try {
-    return [JSON.parse(localStorage.getItem(key) ?? '[]')].flat().map(String)
-  } catch {
-    return []
-  }
-}
-
 /** What was searched for, the latest first. */
-export const history = shallowRef(kept())
+export const history = shallowRef([readJson(local(key)) ?? []].flat().map(String))
 
 function keep(texts: string[]) {
   history.value = texts

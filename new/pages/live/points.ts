@@ -1,3 +1,4 @@
+import { local, readJson } from '../../../base/storage.ts'
 import type { LivePoint } from './requests.ts'
 
 /** Rows keep their place, and their value when nothing new has come for them. */
@@ -15,10 +16,4 @@ const key = 'liveChartPoints'
 export const choosePoints = (points: Chosen[]) =>
   localStorage.setItem(key, JSON.stringify(points.map(({ code, name, unit }) => ({ code, name, unit }))))
 
-export function chosenPoints(): Chosen[] {
-  try {
-    return JSON.parse(localStorage.getItem(key) ?? '[]')
-  } catch {
-    return []
-  }
-}
+export const chosenPoints = () => (readJson(local(key)) ?? []) as Chosen[]

@@ -1,0 +1,25 @@
+// Storage that all front ends share: what one leaves under a key, another finds. What isn't there is an empty text.
+
+export const local = (key: string) => localStorage.getItem(key) ?? ''
+export const session = (key: string) => sessionStorage.getItem(key) ?? ''
+
+/** Keeps values under their own names; what is undefined is forgotten. */
+export function keep(storage: Storage, values: Record<string, unknown>) {
+  for (const [key, value] of Object.entries(values)) {
+    if (value === undefined || value === null) storage.removeItem(key)
+    else storage.setItem(key, String(value))
+  }
+}
+
+export function keepInBoth(values: Record<string, unknown>) {
+  for (const storage of [localStorage, sessionStorage]) keep(storage, values)
+}
+
+/** What was kept as JSON; nothing where there is none, or where something else has written. */
+export function readJson(text: unknown): unknown {
+  try {
+    return JSON.parse(String(text))
+  } catch {
+    return undefined
+  }
+}
