@@ -1,20 +1,12 @@
-import { ask, isApple } from '../../base/phone.ts'
+import { saveToAlbum } from '../../base/album.ts'
+import { isApple } from '../../base/phone.ts'
 import { busy, toast } from '../../base/toast.ts'
 import { t } from '../../base/words.ts'
 
-interface Answer {
-  result?: boolean
-}
-
-/** Saves a picture, a data address, to the phone's album. */
-export async function saveToAlbum(picture: string) {
-  const allowed = await busy(
-    ask<Answer>('permission', { action: 'requestPermission', type: 'STORAGE' }, 'requestPermission'),
-  )
-  if (!allowed) return
+/** Keeps the picture of a report, a data address, in the phone's album. */
+export async function keepReport(picture: string) {
   // An Apple phone wants only what comes after "data:image/png;base64,".
-  const url = isApple() ? picture.slice(22) : picture
-  const saved = allowed.result && (await busy(ask<Answer>('saveImage', { url, album: 'Vexara' })))
-  if (saved && saved.result) toast('Operate Succeeded,Saved to album', 'success')
-  else toast(t('OperateFailed'), 'error')
+  const saved = await busy(saveToAlbum(isApple() ? picture.slice(22) : picture))
+  if (saved) toast('Operate Succeeded,Saved to album', 'success')
+  else if (saved === false) toast(t('OperateFailed'), 'error')
 }
