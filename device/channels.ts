@@ -1,3 +1,4 @@
+import { twoDigits } from '../base/digits.ts'
 import { session } from '../base/storage.ts'
 import { localPost, type Fields } from './local.ts'
 import { momentParts, placeOf, type Place, type RegisterValue, type Words } from './places.ts'
@@ -51,8 +52,6 @@ interface Envelope {
   code?: number | string
   result?: unknown
 }
-
-const twoDigits = (value: number) => String(value).padStart(2, '0')
 
 /** Older devices answer with values as they are shown, newer ones with the words of their registers. */
 async function ordered(asking: Promise<unknown>, coming: Coming<Order>, asShown = false) {

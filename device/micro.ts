@@ -1,3 +1,4 @@
+import { twoDigits } from '../base/digits.ts'
 import type { Channel, Outcome } from './channels.ts'
 import { datProcessing, groupPackaging, reads } from './frames.ts'
 import { localPostRaw } from './local.ts'
@@ -77,12 +78,11 @@ export function cloudFields(
 }
 
 const gridCode = 1
-const two = (value: number) => String(value).padStart(2, '0')
 
 /** Frames hold the bits of a word, and the grid code as the numbers of its nation and its standard. */
 function item({ reg, val }: RegisterValue) {
   const word = Number(val) & 0xffff
-  return { reg, data: reg === gridCode ? two(word >> 8) + two(word & 0xff) : word }
+  return { reg, data: reg === gridCode ? twoDigits(word >> 8) + twoDigits(word & 0xff) : word }
 }
 
 /** On the device's own Wi-Fi. */

@@ -1,4 +1,5 @@
 import { shallowRef } from 'vue'
+import { twoDigits } from '../base/digits.ts'
 import { momentParts, type Words } from './places.ts'
 import type { ChoiceRow, ClockRow, TimeRow } from './rows.ts'
 import { labelText, optionsOf } from './values.ts'
@@ -20,7 +21,7 @@ export const question = shallowRef<Question>()
 
 const count = (from: number, to: number, step = 1): Column[] =>
   Array.from({ length: Math.floor((to - from) / step) + 1 }, (_, index) => from + index * step).map((value) => ({
-    text: String(value).padStart(2, '0'),
+    text: twoDigits(value),
     value,
   }))
 

@@ -1,3 +1,4 @@
+import { twoDigits } from '../base/digits.ts'
 import { settings } from '../base/settings.ts'
 import { t } from '../base/words.ts'
 import type { Words } from './places.ts'
@@ -14,8 +15,7 @@ export function labelText(label: Label, at: Words = () => undefined): string {
 /** Nothing is written to a register that is only assumed, unless the settings say that they are right. */
 export const onlyShown = ({ assumed }: Row) => !!assumed && !settings.confirmedRegisters
 
-const two = (value: number) => String(value).padStart(2, '0')
-export const timeText = (minutes: number) => `${two(Math.floor(minutes / 60))}:${two(minutes % 60)}`
+export const timeText = (minutes: number) => `${twoDigits(Math.floor(minutes / 60))}:${twoDigits(minutes % 60)}`
 export const momentText = (moment: number) => new Date(moment * 60_000).toISOString().slice(0, 16).replace('T', ' ')
 
 export const optionsOf = ({ options }: ChoiceRow, at: Words): (Option & { label: string })[] =>

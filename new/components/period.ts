@@ -1,3 +1,4 @@
+import { twoDigits } from '../../base/digits.ts'
 /** What a page shows statistics for: 1 a day, 2 a month, 3 a year. Its fields go into requests as they are. */
 export interface Period {
   dimension: 1 | 2 | 3
@@ -6,11 +7,9 @@ export interface Period {
   day: string
 }
 
-const two = (number: number) => String(number).padStart(2, '0')
-
 /** A local date as "YYYY-MM-DD". */
 export const dateText = (date = new Date()) =>
-  [date.getFullYear(), two(date.getMonth() + 1), two(date.getDate())].join('-')
+  [date.getFullYear(), twoDigits(date.getMonth() + 1), twoDigits(date.getDate())].join('-')
 
 export function periodOf(text: string, dimension: Period['dimension'] = 1): Period {
   const [year = '', month = '01', day = '01'] = text.split('-')

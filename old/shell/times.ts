@@ -1,5 +1,4 @@
-const twoDigits = (value: number) => String(value).padStart(2, '0')
-
+import { twoDigits } from '../../base/digits.ts'
 /** The day in half hours, its end included. */
 export const halfHours = Array.from({ length: 49 }, (_, code) => `${twoDigits(code >> 1)}:${code % 2 ? '30' : '00'}`)
 

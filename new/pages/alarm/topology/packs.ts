@@ -1,3 +1,4 @@
+import { twoDigits } from '../../../../base/digits.ts'
 import type { Cell, DeviceRecord, PackRecord } from './requests.ts'
 
 /** How a cluster stands in its cabinet: packs one above the other, more of them with some kinds of cooling. */
@@ -8,7 +9,7 @@ export function packOf({ code, runState, alarmState }: PackRecord) {
   const number = Number(code) > 0 ? Number(code) : 0
   const state =
     runState === undefined ? 'normal' : runState + Number(alarmState) === 2 ? 'alarm' : runState ? 'normal' : 'off'
-  return { number, label: number ? String(number).padStart(2, '0') : '', empty: code === '-1', state }
+  return { number, label: number ? twoDigits(number) : '', empty: code === '-1', state }
 }
 
 export interface CellPack {

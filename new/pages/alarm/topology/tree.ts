@@ -1,3 +1,4 @@
+import { twoDigits } from '../../../../base/digits.ts'
 import { t } from '../../../../base/words.ts'
 import { formatTemp, getTempUnit } from '../../../components/format.ts'
 import { kindOf } from './kinds.ts'
@@ -63,7 +64,7 @@ export function cabinetTree(cabinet: DeviceRecord, { meter, pcs, cluster = [] }:
     ...cluster.map((one, index) => ({
       ...one,
       deviceType: 2,
-      name: one.clusterName || `${t('equipment.emsDetails.battery')} ${String(index + 1).padStart(2, '0')}`,
+      name: one.clusterName || `${t('equipment.emsDetails.battery')} ${twoDigits(index + 1)}`,
       values: Object.fromEntries(clusterValues.map((key) => [key, one[key]])),
     })),
   ]
