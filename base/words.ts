@@ -7,6 +7,13 @@ const layers = shallowRef<Texts[]>([])
 /** Installs the catalogs to look in, the first that has a key wins: say the language, then English. */
 export const setWords = (...catalogs: Texts[]) => void (layers.value = catalogs)
 
+/** Speaks a language, and English where it lacks a text. A catalog that can't be loaded stops no page. */
+export async function speak(language: string, english: Texts | Promise<Texts>, own?: Promise<Texts>) {
+  document.documentElement.lang = language.replace('_', '-')
+  const catalogs = await Promise.all([own, english].map((coming) => Promise.resolve(coming).catch(() => undefined)))
+  setWords(...catalogs.filter((texts) => texts !== undefined))
+}
+
 function find(texts: Texts, key: string): string | undefined {
   let found: string | Texts | undefined = texts[key]
   if (found === undefined)

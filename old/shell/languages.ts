@@ -1,5 +1,5 @@
 import { keep, local } from '../../base/storage.ts'
-import { setWords, type Texts } from '../../base/words.ts'
+import { speak, type Texts } from '../../base/words.ts'
 import english from '../catalogs/en_US.json'
 
 /** What a language picker shows, in its order. */
@@ -35,12 +35,7 @@ export type Language = keyof typeof languageList
 
 const catalogs = import.meta.glob<Texts>(['../catalogs/*.json', '!../catalogs/en_US.json'], { import: 'default' })
 
-/** Texts of the language, and English for what it lacks. A catalog that can't be loaded stops no page. */
-export async function speak(language: string) {
-  const catalog = await catalogs[`../catalogs/${language}.json`]?.().catch(() => undefined)
-  setWords(...(catalog ? [catalog] : []), english)
-  document.documentElement.lang = language.replace('_', '-')
-}
+const speakIn = (language: string) => speak(language, english, catalogs[`../catalogs/${language}.json`]?.())
 
 const isLanguage = (code: string | null | undefined): code is Language => !!code && code in languageList
 
@@ -48,13 +43,13 @@ const isLanguage = (code: string | null | undefined): code is Language => !!code
 export function chooseLanguage(code: string | null | undefined, texts: Partial<typeof languageList> = languageList) {
   const language = isLanguage(code) && texts[code] ? code : 'en_US'
   keep(localStorage, { lan: language, lang: language, lanText: texts[language] })
-  return speak(language)
+  return speakIn(language)
 }
 
 /** The first opening on this phone takes the phone's own language, if it is one of the older twenty. */
 export function startLanguage() {
   const stored = local('lan')
-  if (stored) return speak(stored)
+  if (stored) return speakIn(stored)
   const wanted = navigator.language.split('-')[0]
   keep(localStorage, { phoneLan: 1 })
   const chosen = Object.keys(languageList).slice(0, 20)

@@ -1,10 +1,10 @@
 import { keep, local } from '../../base/storage.ts'
-import { setWords, type Texts } from '../../base/words.ts'
+import { speak, type Texts } from '../../base/words.ts'
 import english from './catalogs/en_US.json'
 
 const others = import.meta.glob<Texts>(['./catalogs/*.json', '!./catalogs/en_US.json'], { import: 'default' })
 
-/** The languages that can be chosen. English fills what one of them lacks. */
+/** The languages that can be chosen. */
 export const languages = {
   en_US: 'English',
   zh_CN: '简体中文',
@@ -30,11 +30,9 @@ export const languages = {
 
 export const language = () => local('lang') || 'en_US'
 
-export async function loadCatalog() {
+export function loadCatalog() {
   keep(localStorage, { lang: language() })
-  document.documentElement.lang = language().replace('_', '-')
-  const own = await others[`./catalogs/${language()}.json`]?.().catch(() => undefined)
-  setWords(...(own ? [own, english] : [english]))
+  return speak(language(), english, others[`./catalogs/${language()}.json`]?.())
 }
 
 export function choose(code: string) {

@@ -1,4 +1,4 @@
-import { setWords, type Texts } from '../../base/words.ts'
+import { speak, type Texts } from '../../base/words.ts'
 import { language } from './editions.ts'
 
 declare global {
@@ -8,9 +8,5 @@ declare global {
 
 const others = import.meta.glob<Texts>(['../catalogs/*.json', '!../catalogs/en_US.json'], { import: 'default' })
 
-/** English fills what a language lacks. */
-export async function loadCatalog(code = language()) {
-  document.documentElement.lang = code.replace('_', '-')
-  const [own, english] = await Promise.all([others[`../catalogs/${code}.json`]?.(), globalThis.english])
-  setWords(...(own ? [own, english] : [english]))
-}
+export const loadCatalog = (code = language()) =>
+  speak(code, globalThis.english, others[`../catalogs/${code}.json`]?.())
