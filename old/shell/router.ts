@@ -1,6 +1,7 @@
 import { createRouter, createWebHashHistory, type RouteRecordRaw } from 'vue-router'
 import { pause } from '../../base/poll.ts'
 import { keep, local, session } from '../../base/storage.ts'
+import { turns } from '../../base/turns.ts'
 import own from './routes.ts'
 import { openSibling, takeAddress } from './session.ts'
 import { appStore } from './store.ts'
@@ -43,16 +44,8 @@ router.beforeEach(async (to, from) => {
 
 const rootRouteNames: unknown[] = ['LocalLogin', 'LocalHome', 'LocalMicroHome']
 
-/** A page seen before comes back from the left, a new one from the right. */
+const nextTurn = turns(appStore.routerChange)
 router.afterEach(({ name }) => {
-  const seen = appStore.routerChange
-  const at = seen.indexOf(String(name))
-  if (at >= 0) {
-    appStore.transitionName = 'slide-right'
-    seen.splice(at + 1, 1)
-    return
-  }
-  appStore.transitionName = !seen.length || rootRouteNames.includes(name) ? 'fade' : 'slide-left'
-  // The empty page stands for none.
-  if (name !== 'Blank') seen.push(String(name))
+  const turn = nextTurn(String(name))
+  appStore.transitionName = !turn || (turn === 'slide-left' && rootRouteNames.includes(name)) ? 'fade' : turn
 })

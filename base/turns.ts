@@ -1,4 +1,4 @@
-/** How the next page comes in: from the left when it was seen before. The first one is simply there. */
+/** How the next page comes in: from the left when it was seen before, else from the right. The first one is simply there. */
 export function turns(seen: string[] = []) {
   return (path: string) => {
     const at = seen.indexOf(path)
