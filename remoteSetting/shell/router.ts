@@ -1,12 +1,11 @@
 import { createRouter, createWebHashHistory, START_LOCATION } from 'vue-router'
 import { toast } from '../../base/toast.ts'
 import { t } from '../../base/words.ts'
-import workMode from '../workmode/routes.ts'
 import { namesAnother } from './address.ts'
 import { arrive, setOut } from './opening.ts'
 import routes from './routes.ts'
 
-export const router = createRouter({ history: createWebHashHistory(), routes: [...workMode, ...routes] })
+export const router = createRouter({ history: createWebHashHistory(), routes })
 router.beforeEach(({ query }, from) => {
   if (from === START_LOCATION || !namesAnother(query)) return setOut()
   // Its server, user and language can be others too: all of that is taken from the address at the start.

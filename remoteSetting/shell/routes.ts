@@ -5,6 +5,7 @@ import {
   addressesOf,
   entryOf,
   hubPath,
+  lineOf,
   lines,
   rowsOf,
   startOf,
@@ -32,6 +33,12 @@ function routeOf(line: Line, { path, word, local }: Address): RouteRecordRaw[] {
   return [{ path, props, component, beforeEnter: enterPage(line, word, local) }]
 }
 
+/** The app opens this page by its path; it always speaks through the cloud. */
+function enterWorkMode() {
+  const line = lineOf(localStorage.getItem('inverterType'))
+  if (line?.workMode) begin(line, line.workMode, false)
+}
+
 /** Where a session reaches its device decides how older pages in the same storage write. */
 const enter = (local: boolean) => () => {
   localStorage.setItem('isRemote', local ? '0' : '1')
@@ -46,6 +53,7 @@ export default [
   { path: hubPath(true), component: () => import('../pages/DeviceHub.vue'), props: { local: true } },
   { path: '/miniInv', component: () => import('../pages/MiniInverter.vue') },
   { path: '/inverter-login', component: () => import('../pages/Login.vue') },
+  { path: '/workmode', component: () => import('../pages/WorkMode.vue'), beforeEnter: enterWorkMode },
   { path: '/network', component: () => import('../pages/Network.vue') },
   { path: '/testresult', component: () => import('../pages/TestResult.vue'), props: { local: false } },
   { path: '/bdtestresult', component: () => import('../pages/TestResult.vue'), props: { local: true } },
