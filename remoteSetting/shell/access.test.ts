@@ -1,12 +1,19 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { afterAll, beforeEach, expect, test, vi } from 'vitest'
 import { settings } from '../../base/settings.ts'
-import { setWords } from '../../base/words.ts'
 import type { Outcome } from '../../device/channels.ts'
 import type { Device } from '../../device/device.ts'
-import { granted, match, unlock, type Level } from './access.ts'
+import type { Level } from './access.ts'
 import { lineOf } from './lines.ts'
 
-vi.mock('../../base/toast.ts', () => ({ toast: vi.fn() }))
+// Test files share their modules: here toasts have no page to stand on.
+vi.resetModules()
+vi.doMock('../../base/toast.ts', () => ({ toast: vi.fn() }))
+const { setWords } = await import('../../base/words.ts')
+const { granted, match, unlock } = await import('./access.ts')
+afterAll(() => {
+  vi.doUnmock('../../base/toast.ts')
+  vi.resetModules()
+})
 beforeEach(() => sessionStorage.clear())
 setWords({ UnlockFaild: 'No' })
 
