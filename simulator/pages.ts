@@ -1,5 +1,5 @@
 import type { RouteRecordRaw } from 'vue-router'
-import type { Line } from '../remoteSetting/shell/lines.ts'
+import type { Line } from '../remoteSetting/models/line.ts'
 import type { Front, Page } from './fronts.ts'
 
 const tables = import.meta.glob<RouteRecordRaw[]>(['../{new,old,remoteSetting}/**/routes.ts'], { import: 'default' })

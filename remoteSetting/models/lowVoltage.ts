@@ -18,8 +18,8 @@ const workMode = 28
 const byTime = is(workMode, 3)
 
 /** The battery's model tells how its charge is measured. */
-const inVolts = is(102, 170, 171, 172, 250)
-const inPercent = is(102, 129, 173, 234, 235, 236)
+export const inVolts = is(102, 170, 171, 172, 250)
+export const inPercent = is(102, 129, 173, 234, 235, 236)
 
 const sources = { Only_PV: 0, PV_Then_Grid: 2, PV_Grid: 3 }
 
@@ -73,5 +73,3 @@ export const workModeWith = ({ modes, firsts, onOff, returns }: Own) =>
     section('Charge_Period', [...charging(1, 321), ...charging(2, 327), ...charging(3, 333)], byTime),
     section('Load_Discharge_Period', [...discharging(1, 341), ...discharging(2, 346), ...discharging(3, 351)], byTime),
   ].map(assumed)
-
-export { inPercent, inVolts }

@@ -3,7 +3,8 @@ import { keep, session } from '../../base/storage.ts'
 import { toast } from '../../base/toast.ts'
 import { t } from '../../base/words.ts'
 import type { Device } from '../../device/device.ts'
-import { hubPath, pathOf, startOf, type Line, type Word } from './lines.ts'
+import type { Line, Word } from '../models/line.ts'
+import { hubPath, pathOf, startOf } from './lines.ts'
 
 export type Level = 1 | 2 | 3
 

@@ -4,7 +4,8 @@ import { keep } from '../../base/storage.ts'
 import { cloudNames, cloudRegisters, localNames, localRegisters, type Channel } from '../../device/channels.ts'
 import { openDevice, type Device } from '../../device/device.ts'
 import type { Rows, Section } from '../../device/rows.ts'
-import { protocolOf, type Line } from './lines.ts'
+import type { Line } from '../models/line.ts'
+import { protocolOf } from './lines.ts'
 import { cloud } from './requests.ts'
 
 /** What a settings page is about. */

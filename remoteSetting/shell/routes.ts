@@ -1,18 +1,8 @@
 import type { RouteRecordRaw } from 'vue-router'
+import type { Line, PageWord } from '../models/line.ts'
 import { granted, levelOf } from './access.ts'
-import { askStandards } from './gridStandards.ts'
-import {
-  addressesOf,
-  entryOf,
-  hubPath,
-  lineOf,
-  lines,
-  rowsOf,
-  startOf,
-  type Address,
-  type Line,
-  type PageWord,
-} from './lines.ts'
+import { askStandards } from './askStandards.ts'
+import { addressesOf, entryOf, hubPath, lineOf, lines, rowsOf, startOf, type Address } from './lines.ts'
 import { begin } from './opening.ts'
 
 /** A page above the basic level opens only where a hub has granted it, and else leads there without reading. */

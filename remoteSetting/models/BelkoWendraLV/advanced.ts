@@ -1,17 +1,7 @@
 import { bits, high, low, scaled } from '../../../device/places.ts'
-import {
-  asked,
-  assumed,
-  choice,
-  command,
-  custom,
-  disabled,
-  divider,
-  number,
-  password,
-  section,
-} from '../../../device/rows.ts'
-import { gridStandards } from '../../shell/gridStandards.ts'
+import { asked, assumed, choice, command, disabled, divider, number, password, section } from '../../../device/rows.ts'
+import { gridStandards } from '../gridStandards.ts'
+import { selfTest } from '../selfTest.ts'
 import { isItalian, onOff } from './common.ts'
 import generator from './generator.ts'
 import grid from './grid.ts'
@@ -29,7 +19,7 @@ export default [
       number('=Grid-Tied Min Soc', 95, '30 ~ 100 %', (at) => at(94) === 161),
     ]),
   ),
-  section('Self_Test', [custom(() => import('../../components/SelfTest.vue'))], isItalian),
+  selfTest(isItalian),
   section('DorviG3.EPS', [choice('Eps_Enable', 122, onOff)]),
   section('MeterCt_Set', [
     assumed(choice('SensorSelect', 89, { Meter: 160, CT: 161 })),

@@ -1,5 +1,5 @@
 import { asked, assumed, choice, is, number, section } from '../../../device/rows.ts'
-import { gridStandards } from '../../shell/gridStandards.ts'
+import { gridStandards } from '../gridStandards.ts'
 import { safetyCode } from './common.ts'
 import { installation, protection, support } from './grid.ts'
 import { everyMode, powerFactor } from './powerFactor.ts'

@@ -1,5 +1,7 @@
+import { is } from '../../../device/rows.ts'
+import { selfTest } from '../selfTest.ts'
 import basic from './basic.ts'
-import { selfTest } from './common.ts'
+import { safetyCode } from './common.ts'
 
 /** Through the cloud, older devices take no self test. */
-export default [...basic, selfTest(24)]
+export default [...basic, selfTest(is(safetyCode, 24))]

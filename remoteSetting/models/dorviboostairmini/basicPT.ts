@@ -1,3 +1,9 @@
-import { clockSection, languages, languageSection, selfTest } from './common.ts'
+import { is } from '../../../device/rows.ts'
+import { selfTest } from '../selfTest.ts'
+import { clockSection, languages, languageSection, safetyCode } from './common.ts'
 
-export default [clockSection, languageSection({ ...languages, Chinese: 6, Italian: 7 }), selfTest(24, 49)]
+export default [
+  clockSection,
+  languageSection({ ...languages, Chinese: 6, Italian: 7 }),
+  selfTest(is(safetyCode, 24, 49)),
+]

@@ -1,5 +1,5 @@
 import { moment } from '../../../device/places.ts'
-import { choice, clock, custom, is, section } from '../../../device/rows.ts'
+import { choice, clock, section } from '../../../device/rows.ts'
 
 // What the pages of this line have in common. Where a register is assumed, its row says so; see protocol.ts.
 
@@ -13,6 +13,3 @@ export const clockSection = section('Datetime', [clock('Datetime', moment(160, 1
 export const languages = { English: 0, German: 1, Polish: 2, French: 3, Portuguese: 4, Spanish: 5 }
 export const languageSection = (languages: Record<string, number>) =>
   section('Language', [choice('Language', 71, languages)])
-
-export const selfTest = (...standards: number[]) =>
-  section('Self_Test', [custom(() => import('../../components/SelfTest.vue'))], is(safetyCode, ...standards))

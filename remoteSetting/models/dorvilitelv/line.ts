@@ -1,4 +1,4 @@
-import type { Line } from '../../shell/lines.ts'
+import type { Line } from '../line.ts'
 
 export default {
   name: 'Dorvi Lite LV',

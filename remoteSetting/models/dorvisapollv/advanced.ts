@@ -3,7 +3,6 @@ import {
   asked,
   choice,
   command,
-  custom,
   divider,
   is,
   measured,
@@ -14,7 +13,8 @@ import {
   thenRead,
   unsaved,
 } from '../../../device/rows.ts'
-import { gridStandards } from '../../shell/gridStandards.ts'
+import { gridStandards } from '../gridStandards.ts'
+import { selfTest } from '../selfTest.ts'
 import battery from './battery.ts'
 import { feature, inPercent, notInPercent, offOn, onOff, safetyCode } from './common.ts'
 import generator from './generator.ts'
@@ -43,7 +43,7 @@ export default [
     number('PgridPower', 237, '1 ~ 500 W'),
   ]),
   section('Main_Breaker_Limit', [number('Main_Breaker_Limit', 112, '10 ~ 100 A')]),
-  section('Self_Test', [custom(() => import('../../components/SelfTest.vue'))], is(safetyCode, 9, 32)),
+  selfTest(is(safetyCode, 9, 32)),
   section('EPS_setting', [
     section('EPSMute', [choice('Mute', 49, onOff)]),
     measured('Hz', choice('Frequency', 135, { '=50': 0, '=60': 1 })),

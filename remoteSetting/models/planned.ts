@@ -1,4 +1,4 @@
-import type { Line, PageWord } from './lines.ts'
+import type { Line, PageWord } from './line.ts'
 
 const levels: PageWord[] = ['basic', 'advanced', 'super']
 const twice: PageWord[] = [...levels, 'basicPT', 'advancedPT', 'superPT']

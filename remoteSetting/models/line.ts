@@ -1,0 +1,74 @@
+import type { Names, Order } from '../../device/channels.ts'
+import type { Rows } from '../../device/rows.ts'
+
+export type Word =
+  | 'set'
+  | 'setlist'
+  | 'basic'
+  | 'advanced'
+  | 'super'
+  | 'basicPT'
+  | 'advancedPT'
+  | 'superPT'
+  | 'basic2'
+  | 'advanced2'
+export type PageWord = Exclude<Word, 'setlist'>
+
+/**
+ * A family of devices that share their settings pages. The folder of models/ that is called by its key holds all that is
+ * known of it.
+ */
+export interface Line {
+  /** As people call it. */
+  name: string
+  /** The middle of its paths: /dorvisapollvbasic through the cloud, /bddorvisapollvbasic on the device's own Wi-Fi. */
+  key: string
+  /** Its device-type numbers. */
+  types: number[]
+  /** In the list that the device answers with, a register stands this far from its number. */
+  order?: number
+  /** Where that list has an order of its own; and how older devices, whose pages have a twin in "PT", call settings. */
+  protocol?: () => Promise<Protocol>
+  /** The register of its grid standard. */
+  safety?: number
+  /** The device type under which the rules of its self test are filed, if not its first. */
+  selfTest?: number
+  /**
+   * Registers of its codes: where one is tried (0 unless said), and those that open the basic and the advanced level.
+   * Where they can't be read, only the service access code opens a level. With `any`, each code that the device accepts
+   * opens the advanced level.
+   */
+  codes?: { tried?: number; basic?: number; advanced?: number; any?: true }
+  /**
+   * Its pages by the last word of their paths; null where one is not built yet. With a page "set" a line has a hub of
+   * its own and a menu. Pages that have a twin in "PT" speak the older protocol.
+   */
+  pages: Partial<Record<PageWord, Page | null>>
+  /** Rows of its work mode, for the work-mode page. */
+  workMode?: Rows
+  /** Titles of the menu's cells that differ, false where a cell is missing. */
+  menu?: { basic?: string | false; super?: string }
+  /** The way to its dongle's network stands on its menu, unless it is on its hub or nowhere. */
+  dongle?: 'hub' | false
+  /** The gerrowin edition starts it at /inverter, its first type and the word, spelt so. */
+  gerrowin?: Spelling
+  /** Words that its paths on the device's own Wi-Fi spell otherwise. */
+  local?: Spelling
+}
+
+export interface Page {
+  /** Message key. */
+  title: string
+  /** None where there is nothing to set. */
+  rows?: Rows
+  /** Where the page has other rows on the device's own Wi-Fi, or through the cloud in the prennik edition. */
+  local?: Rows
+  prennik?: Rows
+}
+
+export interface Protocol {
+  order: Order
+  names?: Names
+}
+
+type Spelling = Partial<Record<Word, string>>
