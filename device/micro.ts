@@ -26,10 +26,12 @@ interface Reply {
 export type Post = (path: string, body: Record<string, unknown>) => Promise<unknown>
 
 const timedOut = 11
-const reasons: Record<number, string> = {
+/** What the cloud means by its codes, as message keys. */
+export const refusals: Record<number, string> = {
   2: 'commandVerificationFailed',
   3: 'ErrorName',
   4: 'Device_return_failed',
+  [timedOut]: 'Device_response_timeout',
   12: 'Program_exception',
 }
 
@@ -51,8 +53,9 @@ export function cloudFields(
 ): Channel {
   const judge = ({ success, code }: Reply): Outcome => {
     if (success) return 'done'
-    const reason = reasons[Number(code)]
-    return Number(code) === timedOut ? 'unanswered' : reason ? { refused: reason } : 'refused'
+    if (Number(code) === timedOut) return 'unanswered'
+    const reason = refusals[Number(code)]
+    return reason ? { refused: reason } : 'refused'
   }
   return {
     ...missing,

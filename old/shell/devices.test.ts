@@ -1,7 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { cloudRegisters } from '../../device/channels.ts'
+import { cloudRegisters, localRegisters } from '../../device/channels.ts'
+import { setNetwork } from '../../device/network.ts'
 import { API } from './api.ts'
-import { bdSetIP, cloudOf, setEVDataPTstring, setIP, type Kind } from './devices.ts'
+import { cloudOf, setEVDataPTstring, type Kind } from './devices.ts'
 
 let sent: string
 beforeEach(() => {
@@ -28,11 +29,11 @@ test.each<[Kind, string]>([
 })
 
 test('networks and texts have forms of their own', async () => {
-  const network = { ip: [10, 0, 0, 5], gateway: [10, 0, 0, 1], mask: [255, 0, 0, 0] }
-  expect(await setIP(network)).toBe('done')
+  const network = { ip: '10.0.0.5', gateway: '10.0.0.1', subnet: '255.0.0.0' }
+  expect(await setNetwork(cloudRegisters(cloudOf('inverter'), 0), false, network)).toBe('done')
   expect(sent).toContain('deviceType=1&tokenId=t&IP=10,0,0,5&GW=10,0,0,1&SU=255,0,0,0')
   // The device says Y; what this cloud says is no yes.
-  expect(await bdSetIP(network)).toBe('refused')
+  expect(await setNetwork(localRegisters(0), true, network)).toBe('refused')
   expect(sent).toContain('optType=setNet&pwd=1234&Data={IP:"10,0,0,5",GW:"10,0,0,1",SU:"255,0,0,0"}')
   await setEVDataPTstring([{ reg: 3, val: 'a' }])
   expect(sent).toContain('setModule optType=setString&num=1&sn=W4&inverterSn=H1&deviceType=4&tokenId=t&stringData=')

@@ -1,5 +1,4 @@
 import { expect, test, vi } from 'vitest'
-import type { Device } from '../../device/device.ts'
 import { isAddress, setNetwork } from './network.ts'
 
 test.each([
@@ -14,10 +13,9 @@ test.each([
 
 test('the network goes out as each road wants it', () => {
   const option = vi.fn()
-  const device = { channel: { option } } as unknown as Device
   const network = { ip: '10.0.0.5', subnet: '255.0.0.0', gateway: '10.0.0.1' }
-  void setNetwork({ device, local: false }, network)
-  void setNetwork({ device, local: true }, network)
+  void setNetwork({ option }, false, network)
+  void setNetwork({ option }, true, network)
   expect(option.mock.calls).toEqual([
     ['setNet', { IP: ['10', '0', '0', '5'], GW: ['10', '0', '0', '1'], SU: ['255', '0', '0', '0'] }],
     ['setNet', { Data: '{IP:"10,0,0,5",GW:"10,0,0,1",SU:"255,0,0,0"}' }],

@@ -1,4 +1,4 @@
-import type { Opening } from './opening.ts'
+import type { Channel } from './channels.ts'
 
 /** Address, mask and gateway of a device, with dots. */
 export interface Network {
@@ -10,9 +10,12 @@ export interface Network {
 export const isAddress = (text: string) =>
   /^\d{1,3}(\.\d{1,3}){3}$/.test(text) && text.split('.').every((part) => Number(part) < 256)
 
-/** Through the cloud each address is a list of its parts; the device itself wants one text with all of them. */
-export function setNetwork({ device, local }: Pick<Opening, 'device' | 'local'>, { ip, subnet, gateway }: Network) {
+/**
+ * Through the cloud each address is a list of its parts. The device itself reads one text by its letters: names without
+ * quotes, commas between the parts.
+ */
+export function setNetwork({ option }: Pick<Channel, 'option'>, local: boolean, { ip, subnet, gateway }: Network) {
   const [IP, GW, SU] = [ip, gateway, subnet].map((address) => address.split('.'))
   const fields = local ? { Data: `{IP:"${IP}",GW:"${GW}",SU:"${SU}"}` } : { IP, GW, SU }
-  return device.channel.option('setNet', fields)
+  return option('setNet', fields)
 }
