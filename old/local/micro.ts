@@ -1,5 +1,5 @@
 import { local } from '../../base/storage.ts'
-import { datProcessing, groupPackaging } from '../../device/frames.ts'
+import { datProcessing, groupPackaging, reads } from '../../device/frames.ts'
 import { localPostRaw } from '../../device/local.ts'
 import { register, scaled, signed, wide, type Place } from '../../device/places.ts'
 
@@ -23,10 +23,10 @@ const ask = async (domain: number, reading: 1 | 2) => {
 
 /** Each rejects when the device doesn't answer, or refuses. */
 export const miniInvRequests = {
-  getRealTimeData: async () => microValues(microType(), (await ask(1, 1)).data),
-  getAlarmData: async () => (await ask(3, 1)).errorlist,
-  getBasicData: async () => (await ask(2, 1)).Information,
-  getMolBasicData: async () => (await ask(2, 2)).molInformation,
+  getRealTimeData: async () => microValues(microType(), (await ask(reads.live, 1)).data),
+  getAlarmData: async () => (await ask(reads.alarms, 1)).errorlist,
+  getBasicData: async () => (await ask(reads.facts, 1)).Information,
+  getMolBasicData: async () => (await ask(reads.facts, 2)).molInformation,
 }
 
 export type MicroValues = Partial<Record<string, number>>

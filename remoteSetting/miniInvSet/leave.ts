@@ -1,10 +1,8 @@
 import { trusted } from '../../base/outside.ts'
 import { send } from '../../base/phone.ts'
 import { local } from '../../base/storage.ts'
+import { isWeb } from '../shell/platform.ts'
 import { isLocal } from './visit.ts'
-
-/** In a browser, and not in the phone's app. */
-export const isWeb = () => local('platformType') === 'web'
 
 const login = () => location.replace(new URL('../index.html#/inverter-login', location.href))
 

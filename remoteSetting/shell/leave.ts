@@ -1,7 +1,7 @@
 import { trusted } from '../../base/outside.ts'
 import { send } from '../../base/phone.ts'
+import { isWeb } from './platform.ts'
 import { router } from './router.ts'
-import { isWeb } from './session.ts'
 
 /** From a first page back to whoever opened it. */
 export function leave(local: boolean) {

@@ -3,27 +3,15 @@ import { settings } from '../../base/settings.ts'
 import { local, session } from '../../base/storage.ts'
 import type { Cloud } from '../../device/channels.ts'
 import type { RegisterValue } from '../../device/places.ts'
-import { isWeb, sessionEnded } from './session.ts'
-
-export interface Reply<T = unknown> {
-  success?: boolean
-  code?: number
-  message?: string
-  result?: T | null
-}
+import { isWeb } from './platform.ts'
+import { servicesIn, type Reply } from './services.ts'
+import { sessionEnded } from './session.ts'
 
 const tokenId = () => ({ tokenId: session('tokenId') })
 const inverter = () => ({ ...tokenId(), inverterSn: session('sn') })
 const device = () => ({ ...inverter(), sn: session('wifiSn') })
 
-const refusedToken = 'tokenId不合法!'
-
-async function post<T = unknown>(path: string, fields: Record<string, unknown>, patience?: number): Promise<Reply<T>> {
-  const reply = (await postForm(`${settingCloud()}/app_api${path}`, fields, patience)) as Reply<T>
-  if (reply?.result !== refusedToken) return reply
-  sessionEnded()
-  return { ...reply, success: false, result: null }
-}
+const post = servicesIn('/app_api', sessionEnded)
 
 /** The road to the device of this session, for its channel. */
 export const cloud: Cloud = { post, device: () => ({ ...device(), deviceType: 1 }) }

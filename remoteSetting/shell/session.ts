@@ -1,10 +1,8 @@
 import { trusted } from '../../base/outside.ts'
 import { send } from '../../base/phone.ts'
 import { keepInBoth, local, session } from '../../base/storage.ts'
+import { isWeb } from './platform.ts'
 import { exchangeToken } from './requests.ts'
-
-/** In a browser, and not in the phone's app. */
-export const isWeb = () => local('platformType') === 'web'
 
 /** A browser comes with a token that is good for one exchange. Where that fails, the old session stays. */
 export async function exchangeWebToken(address = location.href) {

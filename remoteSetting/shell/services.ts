@@ -1,0 +1,22 @@
+import { postForm, settingCloud } from '../../base/settingCloud.ts'
+
+export interface Reply<T = unknown> {
+  success?: boolean
+  code?: number
+  message?: string
+  result?: T | null
+  /** Some services put their answer here. */
+  object?: unknown
+}
+
+const refusedToken = 'tokenId不合法!'
+
+/** The services below a folder of the setting cloud. A call rejects when no answer comes, and fails once the session has ended. */
+export const servicesIn =
+  (folder: string, sessionEnded: () => void) =>
+  async <T = unknown>(path: string, fields: Record<string, unknown>, patience?: number): Promise<Reply<T>> => {
+    const reply = (await postForm(settingCloud() + folder + path, fields, patience)) as Reply<T>
+    if (reply?.result !== refusedToken) return reply
+    sessionEnded()
+    return { ...reply, success: false, result: null }
+  }
