@@ -1,3 +1,4 @@
+import { exchange } from '../base/exchange.ts'
 import { settings } from '../base/settings.ts'
 import { readJson, session } from '../base/storage.ts'
 
@@ -22,23 +23,12 @@ const form = (body: Fields) =>
 async function post(text: string, { address, patience }: ReturnType<typeof road>, type?: string): Promise<unknown> {
   // Most visits never need it, and it is heavy.
   const cipher = session('encryption') === '1' && (await import('./cipher.ts')).cipherOf(session('RegSN'))
-  const clock = new AbortController()
-  const timer = setTimeout(() => clock.abort(), patience)
-  try {
-    const answer = await fetch(address, {
-      method: 'POST',
-      body: cipher ? cipher.encrypt(text) : text,
-      headers: type ? { 'Content-Type': type } : {},
-      signal: clock.signal,
-    })
-    if (!answer.ok) throw new Error(`The device answered ${answer.status}`)
-    const reply = await answer.text()
-    const said = cipher ? cipher.decrypt(reply) : reply
-    const read = readJson(said)
-    return read === undefined ? said : read
-  } finally {
-    clearTimeout(timer)
-  }
+  const body = cipher ? cipher.encrypt(text) : text
+  const headers: HeadersInit = type ? { 'Content-Type': type } : {}
+  const answer = await exchange(address, { method: 'POST', body, headers }, patience, (reply) => reply.text())
+  const said = cipher ? cipher.decrypt(answer) : answer
+  const read = readJson(said)
+  return read === undefined ? said : read
 }
 
 const ask = (body: Fields, patience?: number) => post(form(body), road(body.optType, patience), FORM)

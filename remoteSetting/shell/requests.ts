@@ -1,4 +1,5 @@
-import { postForm, settingCloud } from '../../base/settingCloud.ts'
+import { postForm } from '../../base/exchange.ts'
+import { settingCloud } from '../../base/settingCloud.ts'
 import { settings } from '../../base/settings.ts'
 import { local, session } from '../../base/storage.ts'
 import type { Cloud } from '../../device/channels.ts'

@@ -1,4 +1,5 @@
-import { postForm, settingCloud } from '../../base/settingCloud.ts'
+import { postForm } from '../../base/exchange.ts'
+import { settingCloud } from '../../base/settingCloud.ts'
 
 export interface Reply<T = unknown> {
   success?: boolean
