@@ -22,7 +22,7 @@ export interface Page {
   path: string
   title: string
   /** What this page needs in its query beside what the phone always gives. */
-  query: Record<string, string>
+  query?: Record<string, string>
   /** It belongs to devices of these types. */
   types?: number[]
   /** It takes a device of the older protocol, or one of the newer. */
@@ -30,13 +30,23 @@ export interface Page {
 }
 
 /** The pages that show a newcomer most, as the phone's home screen names them. */
-export const telling: { front: Front; path: string; title: string; about: string }[] = [
-  { front: 'new', path: '/site-live-data/overview', title: 'Live data', about: 'What the roof gives right now' },
+export const telling: (Page & { about: string })[] = [
+  {
+    front: 'new',
+    path: '/site-live-data/overview',
+    title: 'Live data',
+    about: 'What the roof gives right now',
+  },
   { front: 'new', path: '/site-battery', title: 'Battery', about: 'How full, and for how long' },
   { front: 'new', path: '/alarm/list', title: 'Alarms', about: 'What needs a look' },
   { front: 'new', path: '/inverter/detail', title: 'Inverter', about: 'Its day in figures' },
   { front: 'old', path: '/localin', title: 'On site', about: 'Join a device on its own Wi-Fi' },
-  { front: 'remoteSetting', path: '/BelkoWendraLVset', title: 'Settings', about: 'Grid standard, battery, schedules' },
+  {
+    front: 'remoteSetting',
+    path: '/inverter',
+    title: 'Settings',
+    about: 'Grid standard, battery, schedules',
+  },
 ]
 
 const byFolder = Object.entries(folders).reverse() as [Front, string][]

@@ -27,20 +27,37 @@ function pagesOf(front: Front, routes: readonly RouteRecordRaw[], above = ''): P
     const shown = route.component && !route.redirect && !route.children?.length && !path.includes(':pathMatch')
     if (!shown) return below
     const query = (route.meta?.example ?? {}) as Record<string, string>
-    const { line, word, local } = (route.props ?? {}) as { line?: Line; word?: string; local?: boolean }
-    const name = String(route.name ?? path.replace(line ? new RegExp(`^/(bd)?${line.key}`) : '', ''))
-    const title = [line?.name, titleOf(name), local && 'on its Wi-Fi'].filter(Boolean).join(', ')
+    const { line, word = '', local } = (route.props ?? {}) as { line?: Line; word?: string; local?: boolean }
+    const name = line ? levels[word.replace('PT', '')] : front === 'miniInvSet' ? path : String(route.name ?? path)
+    const older = line && isOlder(line, word)
+    // Some pages have a second address, by the number of a device type.
+    const about = [older && 'older protocol', path.startsWith('/inverter') && line && path.slice(1)]
+    const title = [line?.name, titleOf(name), ...about, local && 'on its Wi-Fi'].filter(Boolean).join(', ')
     const types = line?.types ?? (route.meta?.types as number[] | undefined)
-    return [{ front, path, title, query, types, older: line && isOlder(line, word) }, ...below]
+    return [{ front, path, title, query, types, older }, ...below]
   })
 }
 
+/** What the last word of a settings page's path stands for. */
+const levels: Record<string, string> = {
+  set: 'hub',
+  setlist: 'menu',
+  basic: 'user settings',
+  basic2: 'more user settings',
+  advanced: 'advanced settings',
+  advanced2: 'more advanced settings',
+  super: 'expert settings',
+}
+
 /** Some lines have a page for their older devices and a twin in "PT" for the newer ones. */
-const isOlder = ({ pages }: Line, word = '') => (word.endsWith('PT') ? false : `${word}PT` in pages || undefined)
+const isOlder = ({ pages }: Line, word: string) => (word.endsWith('PT') ? false : `${word}PT` in pages || undefined)
 
 /** 'SiteLiveDataOverview' and '/site-live-data/overview' both read "Site live data overview". */
-function titleOf(name: string) {
-  const words = name.replace(/([a-z\d])([A-Z])/g, '$1 $2').split(/[\s/_-]+/)
+function titleOf(name = '') {
+  const words = name
+    .replace(/^\/bd/, '')
+    .replace(/([a-z\d])([A-Z])/g, '$1 $2')
+    .split(/[\s/_-]+/)
   const text = words.join(' ').trim().toLowerCase()
-  return text.charAt(0).toUpperCase() + text.slice(1)
+  return text ? text.charAt(0).toUpperCase() + text.slice(1) : 'Start'
 }

@@ -79,7 +79,7 @@ const isPage = (request: IncomingMessage) => /(\/|\.html)$/.test(pathOf(request)
 /** In development each front end stands in its own folder; built, one opens the next below itself. */
 const findSources: Connect.NextHandleFunction = (request, response, next) => {
   if (pathOf(request).endsWith('/version.json')) return void response.end('{"version":0}')
-  request.url = request.url!.replace(/^\/old\/remoteSetting\//, '/remoteSetting/')
+  request.originalUrl = request.url = request.url!.replace(/^\/old\/remoteSetting\//, '/remoteSetting/')
   next()
 }
 

@@ -49,7 +49,7 @@ export const isLocal = ({ front, path }: Pick<Page, 'front' | 'path'>) =>
 
 /** A path with its parameters filled in: by what the page names, or by the first that fits. */
 const pathIn = ({ path, query }: Page) =>
-  path.replace(/:(\w+)(?:\((\w+)[^)]*\))?[?*+]?/g, (_, name, first) => query[name] ?? first ?? '1')
+  path.replace(/:(\w+)(?:\((\w+)[^)]*\))?[?*+]?/g, (_, name, first) => query?.[name] ?? first ?? '1')
 
 /** The address of a page as the app's shell writes it. */
 export function addressOf(page: Page, visit: Visit) {

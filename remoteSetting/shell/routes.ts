@@ -44,7 +44,11 @@ export default [
   { path: '/miniInv', component: () => import('../pages/MiniInverter.vue') },
   { path: '/inverter-login', component: () => import('../pages/Login.vue') },
   { path: '/workmode', component: () => import('../pages/WorkMode.vue'), beforeEnter: enterWorkMode },
-  { path: '/network', component: () => import('../pages/Network.vue') },
+  {
+    path: '/network',
+    component: () => import('../pages/Network.vue'),
+    meta: { example: { ssidFlag: '1', factoryResetFlag: '1' } },
+  },
   { path: '/testresult', component: () => import('../pages/TestResult.vue'), props: { local: false } },
   { path: '/bdtestresult', component: () => import('../pages/TestResult.vue'), props: { local: true } },
   { path: '/bdteststart', component: () => import('../pages/TestStart.vue') },

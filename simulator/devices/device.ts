@@ -17,7 +17,7 @@ export async function device(world: World, { pathname }: URL, request: IncomingM
   if (!device || world.switches.deviceOffline) return hangUp(request)
   const cipher = raw && !isFrame(raw) && !/^\w+=/.test(raw) ? cipherOf(device.wsn) : undefined
   const text = cipher ? cipher.decrypt(raw) : raw
-  const fields = readForm(text)
+  const fields = isFrame(text) ? {} : readForm(text)
   const unheard =
     (pathname === '/secure' && !device.dongle.secure) || (device.dongle.mute && fields.optType === 'getModuleInfo')
   const answer = unheard || world.switches.deviceSilent ? undefined : await answerTo(world, device, text, fields)

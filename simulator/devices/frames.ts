@@ -1,5 +1,7 @@
 import { reads } from '../../device/frames.ts'
 import type { RegisterValue } from '../../device/places.ts'
+import { dayOf, hourOf } from '../home/days.ts'
+import { sunlight } from '../home/weather.ts'
 import type { World } from '../types.ts'
 import type { Device } from './list.ts'
 import { registersOf } from './registers.ts'
@@ -19,7 +21,7 @@ export async function answerFrame(world: World, device: Device, text: string) {
   const [kind, size = 0] = bytes.slice(domainStart)
   const registers = await registersOf(world, device)
   const forModule = bytes[6] !== device.category
-  if (kind === reads.live) return reply(words, liveWords(device).flatMap(little))
+  if (kind === reads.live) return reply(words, liveWords(device, world.now()).flatMap(little))
   if (kind === reads.alarms) return reply(alarms, [0])
   if (kind === reads.settings) return reply(words, registers.list().flatMap(little))
   if (!size) return reply(facts, forModule ? [0, ...ascii('V1.023')] : deviceFacts(device))
@@ -56,13 +58,14 @@ function items([count = 0, ...rest]: number[]): RegisterValue[] {
   return values
 }
 
-/** Panels on a bright day; the figures sway a little. */
-function liveWords({ type }: Device) {
+/** Panels under the sun of the home; the figures sway a little. */
+function liveWords({ type }: Device, now: Date) {
+  const sun = sunlight(100, dayOf(now))(hourOf(now))
   const panels = type === 29 ? 4 : 2
   const each = (value: number, spread: number) =>
-    Array.from({ length: panels }, (_, panel) => Math.round(value + spread * Math.sin(Date.now() / 9000 + panel)))
-  const powers = each(320, 12)
+    Array.from({ length: panels }, (_, panel) => Math.round(value + spread * Math.sin(now.getTime() / 9000 + panel)))
+  const powers = each(420 * sun, 12 * sun)
   const power = powers.reduce((sum, value) => sum + value)
   const rest = [0, 18342, 0, 31, 0, 41]
-  return [2301, Math.round(power / 23), power, 5001, ...each(340, 4), ...each(95, 3), ...powers, ...rest]
+  return [2301, Math.round(power / 23), power, 5001, ...each(340, 4), ...each(125 * sun, 3 * sun), ...powers, ...rest]
 }

@@ -26,11 +26,16 @@ export function askedAbout({ world, query, body }: Call, standard: Place = ownSi
   const named = { ...query, ...body }
   const about = idFields.map((name) => String(named[name] ?? '')).filter((text) => text && text !== 'null')
   const id = about.map(readSerial).find(Boolean)
-  const site = about.map((text) => deviceOf(text)?.siteId ?? text).find((text) => /^\d{6}$/.test(text))
+  const guest = id ? undefined : about.map(deviceOf).find(Boolean)
+  const site = guest?.siteId ?? about.find((text) => /^\d{6}$/.test(text))
   if (about.length && !id && !site) refuse('This device is not known.')
   const number = id?.number ?? (site ? Number(site) - 100_000 : standard.number)
   if (number < 0 || number > siteCount) refuse('This site is not known.')
-  return stateOf(world, placeOf(number), id && ['inverter', 'dongle'].includes(id.kind) ? id.which : undefined)
+  const state = stateOf(world, placeOf(number), id && ['inverter', 'dongle'].includes(id.kind) ? id.which : undefined)
+  if (!guest) return state
+  // A device from the phone's list stands in for the inverter of its site, under its own name.
+  const { name, type, sn, wsn } = guest
+  return { ...state, model: { ...state.model, name: name.split(',')[0]!, type }, inverter: sn, dongle: wsn }
 }
 export type Asked = ReturnType<typeof askedAbout>
 
@@ -62,7 +67,11 @@ const idle = createSite({
 })
 
 /** Of a site that fell silent, only what it last reported is known. */
-const lastHeard = (world: World, { silent = 0 }: Place) => world.now(silent * 86_400_000)
+function lastHeard(world: World, { silent = 0 }: Place) {
+  const last = world.keep('last heard', () => ({ at: world.now() }))
+  if (!world.switches.deviceOffline || last.at > world.now()) last.at = world.now()
+  return new Date(last.at.getTime() - silent * 86_400_000)
+}
 
 export const sitesOf = ({ userType }: Account) =>
   userType === 5 ? ownSites : Array.from({ length: siteCount }, (_, n) => placeOf(n + 1))

@@ -140,6 +140,10 @@ function touchByMouse(page: Page) {
     target.dispatchEvent(new page.TouchEvent(kind, { bubbles: true, cancelable: true, ...fingers }))
     if (kind === 'touchend') target = null
   }
+  // A finger that moves marks no text.
+  page.addEventListener('selectstart', (event) => {
+    if (!(event.target as Element).matches?.('input, textarea')) event.preventDefault()
+  })
   const kinds = { mousedown: 'touchstart', mousemove: 'touchmove', mouseup: 'touchend' } as const
   for (const [mouse, touch] of Object.entries(kinds) as [keyof typeof kinds, string][])
     page.addEventListener(mouse, (event) => follow(touch, event), true)

@@ -1,7 +1,7 @@
 import { shallowReactive } from 'vue'
 import { masked } from '../masked.ts'
 import type { LogEntry } from '../types.ts'
-import { logAddress } from './state.ts'
+import { logAddress, server, tellServer } from './state.ts'
 
 export interface Line {
   id: number
@@ -27,7 +27,13 @@ export function note(
   lines.length = Math.min(lines.length, most)
 }
 
-new EventSource(logAddress).addEventListener('message', ({ data }) => {
+const entries = new EventSource(logAddress)
+// A server that was started anew has forgotten this world.
+entries.addEventListener('open', () => {
+  const { switches, wifi, time, shift } = server
+  if (time) void tellServer({ remembered: { switches, wifi, time, shift } })
+})
+entries.addEventListener('message', ({ data }) => {
   const { to, title, sent, answered, took, good }: LogEntry = JSON.parse(data)
   note(to, title, { sent, answered, took: `${took} ms` }, good)
 })

@@ -1,16 +1,17 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { text } from 'node:stream/consumers'
 import { sendJson } from '../exchange.ts'
+import { setClock } from '../home/clock.ts'
 import { listPages } from '../pages.ts'
 import { checkSockets } from '../stream.ts'
-import { setClock } from '../home/clock.ts'
 import type { LogEntry, World } from '../types.ts'
 
 /** What the phone and its panel ask for: pages, switches, the Wi-Fi, and the log as it is written. */
 export async function phone(world: World, { pathname }: URL, request: IncomingMessage, response: ServerResponse) {
   if (pathname === '/log') return follow(world, response)
   if (request.method === 'POST') {
-    const { switches, wifi, time, opened } = JSON.parse(await text(request))
+    const { switches, wifi, time, opened, remembered } = JSON.parse(await text(request))
+    if (!world.time) Object.assign(world, remembered)
     Object.assign(world.switches, switches, opened && { asleep: false })
     checkSockets(world)
     if (wifi !== undefined) world.wifi = wifi
@@ -22,7 +23,7 @@ export async function phone(world: World, { pathname }: URL, request: IncomingMe
 
 function follow({ readers }: World, response: ServerResponse) {
   response.writeHead(200, { 'Content-Type': 'text/event-stream', 'Cache-Control': 'no-store' })
-  response.write('\n')
+  response.write('retry: 500\n\n')
   const write = (entry: LogEntry) => response.write(`data: ${JSON.stringify(entry)}\n\n`)
   readers.add(write)
   response.on('close', () => readers.delete(write))

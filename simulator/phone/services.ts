@@ -1,6 +1,6 @@
 import { devices } from '../devices/list.ts'
 import { note } from './log.ts'
-import { choose, confirm, tell } from './sheet.ts'
+import { choose, confirm, sheet, tell } from './sheet.ts'
 import { addressMeant, close, openAddress, server, tellServer, views, visit, type View } from './state.ts'
 
 // oxlint-disable-next-line typescript/no-explicit-any -- each event has data of its own
@@ -116,9 +116,10 @@ const services: Record<string, Service> = {
   switchSmartTab: (_, view) => void close(view),
   pageMessage: ({ sn }) => void tell('Schedules', `The app shows the time-of-use settings of ${sn}.`),
   nativeRefresh: (_, view) => view.window?.location.reload(),
-  tokenInvalidation({ tokenMsg }) {
+  async tokenInvalidation({ tokenMsg }) {
     views.splice(0)
-    void tell('Your session has ended', tokenMsg || 'The app goes to its login page.')
+    if (await confirm('The login page', tokenMsg || 'Your session has ended.', 'Log in again', 'Not now'))
+      await tellServer({ switches: { sessionExpired: false } })
   },
 }
 
@@ -131,23 +132,44 @@ const calls: Record<string, Service> = {
   },
   deviceListData() {
     const { name, sn, wsn } = visit.value.device
-    return { data: { value: { devName: name, onlineStatus: 1, sn, wsn, deviceSn: sn, mainPicUrl: '' } } }
+    return {
+      data: {
+        value: {
+          devName: name,
+          onlineStatus: server.switches.deviceOffline ? 0 : 1,
+          sn,
+          wsn,
+          deviceSn: sn,
+          mainPicUrl: '',
+        },
+      },
+    }
   },
   openPhoneMap: ({ place }) => void tell('Map', place),
 }
 
 export async function chooseWifi() {
-  const wsn = await choose('Wi-Fi', 'Which network is the phone on?', [
-    { text: 'Home', about: 'With internet', value: null },
-    ...devices.map(({ name, wsn }) => ({ text: networkOf(wsn), about: name, value: wsn })),
-  ])
+  const wsn = await choose(
+    'Wi-Fi',
+    'Which network is the phone on?',
+    [
+      { text: 'Home', about: 'With internet', value: null },
+      ...devices.map(({ name, wsn }) => ({ text: networkOf(wsn), about: name, value: wsn })),
+    ].map((network) => (network.value === server.wifi ? { ...network, about: `${network.about} · joined` } : network)),
+  )
   if (wsn !== undefined) await tellServer({ wifi: wsn })
 }
 
-/** The phone's back key: the page's own affair, a step back in its history, or its end. */
+export function goHome() {
+  sheet.value?.answer(undefined)
+  views.splice(0)
+}
+
+/** The phone's back key: ends what the phone asks; else it is the page's own affair, a step in its history, or its end. */
 export function goBack(view: View) {
   const { navigation } = (view.window ?? {}) as { navigation?: { canGoBack: boolean } }
-  if (view.keepsBack) push(view, 'physicalKeyBack', {})
+  if (sheet.value) sheet.value.answer(undefined)
+  else if (view.keepsBack) push(view, 'physicalKeyBack', {})
   else if (navigation?.canGoBack) view.window!.history.back()
   else close(view)
 }

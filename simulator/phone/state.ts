@@ -2,7 +2,7 @@ import { computed, reactive, shallowReactive, watch } from 'vue'
 import { accounts } from '../accounts.ts'
 import { devices } from '../devices/list.ts'
 import { findPage, folders, type Page } from '../fronts.ts'
-import type { Switches, TimeOfDay } from '../types.ts'
+import type { Switches, TimeOfDay, World } from '../types.ts'
 import { addressOf, deviceFor, isLocal, leftInStorage, type Visit } from '../visit.ts'
 
 const world = /\bworld=(\w+)/.exec(document.cookie)?.[1] ?? 'first'
@@ -95,6 +95,7 @@ interface Change {
   time?: TimeOfDay
   /** The phone was taken in hand. */
   opened?: true
+  remembered?: Partial<World>
 }
 
 export async function tellServer(change: Change = {}) {
