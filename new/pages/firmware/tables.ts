@@ -18,15 +18,6 @@ export const taskRows: Row[] = [
   { key: 'errorCode', name: 'firmwareUpgrade.failureReason' },
 ]
 
-/** How the states of upgrade tasks look; 3 is running, 4 done, 5 failed. */
-export const looks: Record<number, 'normal' | 'inProgress' | 'success' | 'danger'> = {
-  1: 'normal',
-  2: 'inProgress',
-  3: 'inProgress',
-  4: 'success',
-  5: 'danger',
-}
-
 /** The versions that a device has, by its category (`moduleType`) and type. */
 export function versionsOf(moduleType: string, deviceType: string, versions: Values): Row[] {
   if (moduleType === '3') return [{ key: 'deviceVersion', label: deviceType === '1' ? 'Kolvane' : 'Tolmar' }]
