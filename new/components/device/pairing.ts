@@ -1,4 +1,5 @@
 import { send } from '../../../base/phone.ts'
+import { getCurrentparam } from '../../shell/address.ts'
 import { storage } from '../../shell/storage.ts'
 import { dongleApi } from './requests.ts'
 
@@ -8,3 +9,7 @@ export async function pairDongle(wsn: string) {
   const kind = { category, deviceType, bluetoothCap, networkType }
   send('jumpPairPage', { type: 2, lan: storage.getActiveLangs(), sn: wsn, local: 0, ...kind })
 }
+
+/** The phone finds a further device for the site, and tells its serial number. */
+export const addInverter = () =>
+  send('jumpPairPage', { type: 1, lan: getCurrentparam('lang'), siteId: getCurrentparam('siteId') })

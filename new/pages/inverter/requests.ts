@@ -1,16 +1,9 @@
 import type { Values } from '../../components/displayTable.ts'
 import type { ChartRecords } from '../../components/charts/points.ts'
+import type { CurveItem } from '../../components/device/curves.ts'
 import { updDevName } from '../../components/device/requests.ts'
 import type { Period } from '../../components/period.ts'
 import { get, post } from '../../shell/requests.ts'
-
-/** One curve that the chart can show. */
-export interface Curve {
-  code: string
-  name?: string
-  unit?: string
-  selected?: boolean
-}
 
 interface About {
   sn: string
@@ -20,7 +13,7 @@ interface About {
 export const inverterApi = {
   getDetailInfo: get<Values, { sn: string }>('/helvan/v1/devInverter/detail', { needs: ['sn'] }),
   getRealTimeData: get<Values, { sn: string }>('/helvan/v1/devInverter/recentData'),
-  getFilterList: get<Record<string, Curve[]>, About & { inverterType: string }>(
+  getFilterList: get<Record<string, CurveItem[]>, About & { inverterType: string }>(
     '/helvan/v1/inverterEnergy/analysisIndex',
     { needs: ['sn'] },
   ),
