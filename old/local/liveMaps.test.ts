@@ -2,7 +2,7 @@ import { describe, expect, test } from 'vitest'
 import { factsOf, homeOf, type DataReply } from './inverter.ts'
 import { liveMaps, liveValues, type LiveName } from './liveMaps.ts'
 import { microValues } from './micro.ts'
-import { sectionsOf } from './models.ts'
+import { sectionsOf } from './dataRows.ts'
 
 /** An answer with these words, as long as real ones unless it says otherwise. */
 const words = (given: Record<number, number>, length = 300) =>

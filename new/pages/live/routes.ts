@@ -36,5 +36,5 @@ export default [
     component: () => import('./StationChart.vue'),
     meta: { index: 3, about: [...device, 'codes'], example: { ...commercial, codes: 'pvPower' } },
   },
-  { path: '/energy-flow', name: 'EnergyFlow', component: () => import('./EnergyFlow.vue') },
+  { path: '/energy-flow', name: 'EnergyFlow', component: () => import('./FlowPage.vue') },
 ] satisfies RouteRecordRaw[]
