@@ -21,7 +21,11 @@ export const chosen = reactive<Chosen>({
   device: devices[0]!.wsn,
   ...read('chosen'),
 })
-watch(chosen, () => keep('chosen', chosen))
+watch(chosen, () => {
+  keep('chosen', chosen)
+  // A page learns from its address who holds which phone.
+  if (views[0]?.page) void openPage(views[0].page)
+})
 
 export const visit = computed<Visit>(() => ({
   origin: location.origin,
@@ -36,6 +40,8 @@ export const visit = computed<Visit>(() => ({
 export interface View {
   id: number
   address: string
+  /** What it was opened as, when that was from the phone's list. */
+  page?: Page
   window?: Window
   /** Session storage that it finds at its first page. */
   session: Record<string, string>
@@ -46,8 +52,8 @@ export interface View {
 export const views = shallowReactive<View[]>([])
 export const front = computed(() => views.at(-1))
 
-export function openAddress(address: string, session: Record<string, string> = {}) {
-  views.push({ id: Date.now(), address, session })
+export function openAddress(address: string, session: Record<string, string> = {}, page?: Page) {
+  views.push({ id: Date.now(), address, session, page })
 }
 
 /** Opens a page of the list as if the other front ends had been there before. */
@@ -56,7 +62,7 @@ export async function openPage(page: Page) {
   const { local, session } = leftInStorage(page, visit.value)
   for (const [name, value] of Object.entries(local)) localStorage.setItem(name, value)
   views.splice(0)
-  openAddress(addressOf(page, visit.value), session)
+  openAddress(addressOf(page, visit.value), session, page)
 }
 
 /** What a page means by the address that it wants opened; nothing when it leads out of the app. */
@@ -73,7 +79,12 @@ export const close = (view: View | undefined) => view && views.splice(views.inde
 addEventListener('pagehide', () =>
   keep(
     'open',
-    views.map(({ id, address, window }) => ({ id, address: window?.location.href ?? address, session: {} })),
+    views.map(({ id, address, window, page }) => ({
+      id,
+      address: window?.location.href ?? address,
+      session: {},
+      page,
+    })),
   ),
 )
 views.push(...(Object.values(read('open')) as View[]))
