@@ -2,7 +2,6 @@ import { send } from '../../base/phone.ts'
 import { settingCloud } from '../../base/settingCloud.ts'
 import { settings } from '../../base/settings.ts'
 import { keep, local, session } from '../../base/storage.ts'
-import { t } from '../../base/words.ts'
 import { trusted } from '../../base/outside.ts'
 
 // How this front end hands its user over to the others.
@@ -25,8 +24,8 @@ const encoded = (query: Query) =>
 export async function goRemoteSetting(route: string, params: Query = {}, hasLogin = 0) {
   const address = trusted(local('remoteUrl'))
   if (!address) {
-    const { showDialog } = await import('./dialogs.ts')
-    await showDialog({ title: t('Tip'), message: t('LoginExpired'), confirmButtonText: t('OK') })
+    const { tellExpired } = await import('../../base/dialogs.ts')
+    await tellExpired()
     return send('tokenInvalidation', { lan: local('lang'), tokenMsg: '', type: 1 })
   }
   const query = {

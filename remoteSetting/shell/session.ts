@@ -1,6 +1,7 @@
 import { trusted } from '../../base/outside.ts'
 import { send } from '../../base/phone.ts'
 import { keepInBoth, local, session } from '../../base/storage.ts'
+import { closeToast } from '../../base/toast.ts'
 import { isWeb } from './platform.ts'
 import { exchangeToken } from './requests.ts'
 
@@ -18,8 +19,12 @@ let told: Promise<unknown> | undefined
 
 /** Says once that the session has ended, then leads to where a new one begins. */
 export function sessionEnded() {
-  told ??= import('./expired.ts')
-    .then(({ tell }) => tell())
+  told ??= import('../../base/dialogs.ts')
+    .then(({ tellExpired }) => {
+      // The page that asked says that nothing came, which is no news here.
+      requestAnimationFrame(closeToast)
+      return tellExpired()
+    })
     .then(() => {
       told = undefined
       toLogin()
