@@ -25,9 +25,6 @@ window.settings = {
   selfTestClouds: ['https://selftest-1.vexara.example', 'https://selftest-2.vexara.example'],
   device: { plain: 'http://192.168.10.10', secure: 'https://192.168.10.10', other: 'http://192.168.10.10' },
 
-  // Pages of other front ends, seen from this one; relative to the start page or whole addresses.
-  newFrontEnd: '../new/index.html',
-
   // Addresses from outside open only on the page's own host and on these.
   trustedHosts: [],
 

@@ -10,7 +10,6 @@ export interface Settings {
   settingClouds: [string, string]
   selfTestClouds: [string, string]
   device: { plain: string; secure: string; other: string }
-  newFrontEnd: string
   trustedHosts: string[]
   wifiGuide: string
   packaged: boolean

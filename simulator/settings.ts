@@ -17,7 +17,6 @@ export function settingsFor(world: string, host: string) {
     settingClouds: [cloud, cloud],
     selfTestClouds: [cloud, cloud],
     device: { plain: `${device}/plain`, secure: `${device}/secure`, other: `${device}/other` },
-    newFrontEnd: '/new/index.html',
     trustedHosts: [...shipped.trustedHosts, `localhost:${port}`],
     stores: { ios: storePage, iosBeta: storePage, android: storePage },
     chat: { script: chatScript, key: 'simulated' },
