@@ -53,6 +53,8 @@ const byStart = (visit: Visit) => (one: Page, other: Page) =>
   startOf(one, visit).localeCompare(startOf(other, visit)) || one.path.localeCompare(other.path)
 
 function leave({ local, session }: ReturnType<typeof leftInStorage>) {
+  // The access that one front end was granted closes the pages of another.
+  sessionStorage.clear()
   for (const [name, value] of Object.entries(local)) localStorage.setItem(name, value)
   for (const [name, value] of Object.entries(session)) sessionStorage.setItem(name, value)
 }
