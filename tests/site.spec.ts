@@ -43,5 +43,5 @@ test('a battery tells its day, and its past ones', async ({ page }) => {
   await expect(view.locator('canvas')).toBeVisible()
   await badDay(page, 'Session expired')
   await view.locator('.battery-date button').first().click()
-  await expect(page.getByText('Your session has ended', { exact: true })).toBeVisible()
+  await expect(page.getByRole('dialog', { name: 'The login page' })).toBeVisible()
 })
