@@ -1,3 +1,4 @@
+import { backupPasswordOf } from '../devices/list.ts'
 import { later } from '../home/acks.ts'
 import { dateText, momentText } from '../home/days.ts'
 import { newer, versionsOf } from '../home/firmware.ts'
@@ -65,10 +66,7 @@ export default {
   },
 
   /** The code with which a device can be reached without the cloud. */
-  'POST /helvan/v1/devAccess/getPassword': (call) => {
-    const { place } = askedAbout(call)
-    return { passWord: String(100_000 + ((place.number * 7919) % 900_000)) }
-  },
+  'POST /helvan/v1/devAccess/getPassword': (call) => ({ passWord: backupPasswordOf(askedAbout(call).dongle) }),
 
   'POST /helvan/v1/moduleReg/initModule': (call) => later(call.world, [...registers(call, askedAbout(call))]),
 

@@ -66,5 +66,11 @@ export const devices: Device[] = [
 
 export const passwordOf = ({ dongle, wsn }: Device) => dongle.password ?? wsn
 
+/** The cloud tells it to whoever has forgotten the other. */
+export const backupPasswordOf = (wsn: string) => String(100_000 + ((Number(wsn.replace(/\D/g, '')) * 7919) % 900_000))
+
+export const takes = (device: Device, password?: string) =>
+  password === passwordOf(device) || password === backupPasswordOf(device.wsn)
+
 export const deviceOf = (serial: string | null | undefined) =>
   devices.find(({ sn, wsn }) => sn === serial || wsn === serial)

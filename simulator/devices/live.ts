@@ -7,7 +7,7 @@ import type { World } from '../types.ts'
 import type { Device } from './list.ts'
 
 /** The figures of the home that the device stands in, as its live words hold them. */
-export function liveWords(world: World, { type, siteId, dongle }: Device): number[] {
+export function liveWords(world: World, { type, siteId, faults, dongle }: Device): number[] {
   const place = placeOf(Number(siteId) - 100_000)
   const now = world.now()
   const site = energyOf(place)
@@ -18,7 +18,7 @@ export function liveWords(world: World, { type, siteId, dongle }: Device): numbe
   const values: Partial<Record<LiveName, number | undefined>> = {
     Yield_Today: today.solar,
     Yield_Total: total.solar,
-    RunMode: 2,
+    RunMode: faults ? 3 : 2,
     feedInPower: seen.feedInPower,
     FeedInEnergy: total.sold,
     ConsumeEnergy: total.bought,

@@ -1,6 +1,6 @@
 import { shipped } from '../settings.ts'
 import type { World } from '../types.ts'
-import { passwordOf, type Device } from './list.ts'
+import { takes, type Device } from './list.ts'
 import { liveWords } from './live.ts'
 import { registersOf, type Registers } from './registers.ts'
 
@@ -83,7 +83,7 @@ const operations: Record<string, (asked: Asked) => unknown> = {
 export async function operate(world: World, device: Device, fields: Fields) {
   const { optType = '', pwd } = fields
   const open = optType === 'getModuleInfo' || (optType === 'newParaSetting' && fields.subOption === 'pwd')
-  if (!open && pwd !== passwordOf(device)) return no
+  if (!open && !takes(device, pwd)) return no
   const registers = await registersOf(world, device)
   if (!open && world.switches.refuseWrites && !/^(get|Read|history|SelfTest)/.test(optType)) return no
   const operation = operations[optType] ?? takeSetting
@@ -94,7 +94,7 @@ const tries = 5
 
 function login(world: World, device: Device, password: string | undefined) {
   const state = world.keep(`login ${device.sn}`, () => ({ left: tries }))
-  const right = password === passwordOf(device) && state.left > 0
+  const right = takes(device, password) && state.left > 0
   state.left = right ? tries : Math.max(0, state.left - 1)
   if (!device.dongle.secure && !device.dongle.enciphered) return said(right)
   if (right) return { code: 200, data: { token: 'simulated' }, changePwd: password === device.wsn ? 1 : 0 }
