@@ -26,7 +26,7 @@ test('an installer of ten thousand homes finds an alarm, reads what to do, and c
   }
   expect(await cards.count()).toBeLessThan(20)
 
-  await press('Plant name, serial number or registration number')
+  await press('Plant, serial or registration number')
   await view.getByRole('searchbox').fill('anna and')
   await press('Search')
   await expect(view.locator('mark')).toHaveText('Anna and')

@@ -71,7 +71,7 @@ test('pages of two dongles stay apart', async ({ page }) => {
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange'))) // the phone wakes up
   await switchOn({ deviceSilent: true })
   await page.getByRole('button', { name: 'Confirm' }).tap()
-  await expect(page.getByText('Setting failed')).toBeVisible({ timeout: 15_000 })
+  await expect(page.getByText('Not saved')).toBeVisible({ timeout: 15_000 })
   expect(reads, 'a second answer would undo the choice').toHaveLength(1)
   await switchOn({ deviceSilent: false })
 

@@ -26,7 +26,7 @@ test('an owner sees what the home does, also after the phone has slept', async (
   await expect(view.locator('canvas')).toBeVisible()
   await view.getByRole('button', { name: 'Back' }).last().click()
   await expect(home).toBeVisible()
-  await view.getByRole('tab', { name: 'Curve' }).click()
+  await view.getByRole('tab', { name: 'Chart' }).click()
   await expect(view.getByRole('switch', { name: 'Battery SOC' })).toBeVisible()
 })
 
@@ -58,7 +58,7 @@ test('a company switches live data on, and is told when a device falls silent', 
   await expect(figure).toBeVisible({ timeout: 15_000 })
 
   await page.getByRole('switch', { name: 'Device offline' }).click()
-  await view.getByRole('tab', { name: 'Curve' }).click()
+  await view.getByRole('tab', { name: 'Chart' }).click()
   await expect(view.getByText('Not synchronized')).toBeVisible()
   await page.getByRole('switch', { name: 'Device offline' }).click()
   await expect(view.getByRole('switch', { name: 'PCS power' })).toBeVisible({ timeout: 15_000 })

@@ -73,7 +73,7 @@ test('a connection that is lost leaves the old values and a way back', async ({ 
   await expect(view.getByText('gone back to a network with internet')).toBeVisible()
   await page.getByText('Device offline').click()
   await view.getByRole('button', { name: 'Try again' }).click()
-  await expect(view.getByText('The device reports no faults.')).toBeVisible()
+  await expect(view.getByText('The device reports no faults')).toBeVisible()
 })
 
 test('a micro inverter needs no password', async ({ page }) => {

@@ -44,7 +44,7 @@ test('on the roof: its own password opens the settings, and its self test is kep
   await expect(view.getByText('Not saved')).toBeVisible()
   await page.getByText('Nothing can be saved').click()
 
-  await press(view, 'Self test')
+  await press(view, 'Self-test')
   await press(view, 'View')
   await expect(view.getByText('Pass').first()).toBeVisible()
   const picture = page.waitForEvent('download')

@@ -22,7 +22,7 @@ test('on site: a grid standard is set, its self test kept as a picture, and all 
   await view.getByRole('button', { name: 'CEI 0-21', exact: true }).click()
   await press('OK')
   await press('Save')
-  await press('Self test')
+  await press('Self-test')
   await press('Self-test results')
   await expect(view.getByText('Pass').first()).toBeVisible()
   const saved = page.waitForEvent('download')
