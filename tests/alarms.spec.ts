@@ -1,20 +1,10 @@
-import { expect, test, type Page } from '@playwright/test'
+import { expect, test } from '@playwright/test'
+import { badDay, desk, openPage, press } from './phone.ts'
 
-test.use({ viewport: { width: 1280, height: 1000 }, isMobile: false, hasTouch: false })
-
-async function openPage(page: Page, title: string, account: string) {
-  await page.goto('/')
-  await page.getByLabel('Account').selectOption({ label: account })
-  await page.getByLabel('Find a page').fill(title)
-  await page.getByRole('button', { name: title, exact: true }).click()
-  const view = page.frameLocator('iframe').last()
-  return { view, press: (name: string) => view.getByRole('button', { name, exact: true }).first().click() }
-}
-
-const badDay = (page: Page, name: string) => page.getByRole('switch', { name, exact: true }).click()
+test.use(desk)
 
 test('an installer of ten thousand homes finds an alarm, reads what to do, and clears it', async ({ page }) => {
-  const { view, press } = await openPage(page, 'Alarm list', 'Installer, 10,000 sites')
+  const view = await openPage(page, 'Alarm list', 'Installer, 10,000 sites')
   const cards = view.getByRole('article')
   await expect(cards.first()).toBeVisible()
   await cards.first().hover()
@@ -26,25 +16,25 @@ test('an installer of ten thousand homes finds an alarm, reads what to do, and c
   }
   expect(await cards.count()).toBeLessThan(20)
 
-  await press('Plant, serial or registration number')
+  await press(view, 'Plant, serial or registration number')
   await view.getByRole('searchbox').fill('anna and')
-  await press('Search')
+  await press(view, 'Search')
   await expect(view.locator('mark')).toHaveText('Anna and')
-  await press('Fan blocked')
+  await press(view, 'Fan blocked')
   await expect(view.getByText('remove dust and leaves')).toBeVisible()
 
   await badDay(page, 'Nothing can be saved')
-  await press('Clear')
+  await press(view, 'Clear')
   const dialog = view.getByRole('dialog')
   await dialog.getByRole('button', { name: 'Clear' }).click()
   await expect(view.getByText('The cloud refused to save this.')).toBeVisible()
   await expect(view.getByText('Pending')).toBeVisible()
 
   await badDay(page, 'Nothing can be saved')
-  await press('Clear')
+  await press(view, 'Clear')
   await dialog.getByRole('button', { name: 'Clear' }).click()
   await expect(view.getByText('Resolved', { exact: true })).toBeVisible()
-  await press('Back')
+  await press(view, 'Back')
   await expect(view.getByText('No results found')).toBeVisible()
   await view.getByRole('tab', { name: 'History' }).click()
   await expect(view.getByRole('button', { name: 'Fan blocked' })).toBeVisible()
@@ -53,23 +43,23 @@ test('an installer of ten thousand homes finds an alarm, reads what to do, and c
 test('e-mails are set only on what was read, and found again', async ({ page }) => {
   await page.goto('/')
   await badDay(page, 'No network')
-  const { view, press } = await openPage(page, 'Email alert setting', 'Owner')
+  const view = await openPage(page, 'Email alert setting', 'Owner')
   await expect(view.getByRole('button', { name: 'Refresh' })).toBeVisible()
   await expect(view.getByRole('button', { name: 'Save' })).toBeHidden()
   await badDay(page, 'No network')
-  await press('Refresh')
+  await press(view, 'Refresh')
 
   await view.getByRole('textbox').fill('anna@home')
-  await press('Save')
+  await press(view, 'Save')
   await expect(view.getByText('Please enter a valid email address')).toBeVisible()
   await view.getByRole('textbox').fill('anna@home.example')
   await view.getByRole('switch', { name: 'Low battery reminder' }).click()
-  await press('Save')
+  await press(view, 'Save')
   await expect(view.getByText('Please complete the notifications that are switched on')).toBeVisible()
-  await press('Duration Please select')
+  await press(view, 'Duration Please select')
   await view.getByRole('radio', { name: '1d' }).click()
-  await press('Confirm')
-  await press('Save')
+  await press(view, 'Confirm')
+  await press(view, 'Save')
   await expect(view.getByText('Subscribed!')).toBeVisible()
 
   await openPage(page, 'Email alert setting', 'Owner')

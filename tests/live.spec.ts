@@ -1,14 +1,7 @@
-import { expect, test, type Page } from '@playwright/test'
+import { expect, test } from '@playwright/test'
+import { badDay, desk, openPage } from './phone.ts'
 
-test.use({ viewport: { width: 1280, height: 1000 }, isMobile: false, hasTouch: false })
-
-async function openPage(page: Page, title: string, account: string) {
-  await page.goto('/')
-  await page.getByLabel('Account').selectOption({ label: account })
-  await page.getByLabel('Find a page').fill(title)
-  await page.getByRole('button', { name: title, exact: true }).click()
-  return page.frameLocator('iframe').last()
-}
+test.use(desk)
 
 test('an owner sees what the home does, also after the phone has slept', async ({ page }) => {
   const view = await openPage(page, 'Site live data', 'Owner')
@@ -49,17 +42,17 @@ test('a company switches live data on, and is told when a device falls silent', 
   await expect(view.getByText('too old for live data')).toBeVisible()
   await expect(view.getByRole('button', { name: /PC0000002/ })).toHaveText(/PCS 100/)
 
-  await page.getByRole('switch', { name: 'Nothing can be saved' }).click()
+  await badDay(page, 'Nothing can be saved')
   await view.getByRole('button', { name: /PC0000002/ }).click()
   await expect(view.getByText('The cloud refused to save this.')).toBeVisible()
   await expect(view.getByText('Not synchronized')).toBeVisible()
-  await page.getByRole('switch', { name: 'Nothing can be saved' }).click()
+  await badDay(page, 'Nothing can be saved')
   const figure = view.getByRole('button', { name: /^Consumption\s*[\d.]+\s*kW/ })
   await expect(figure).toBeVisible({ timeout: 15_000 })
 
-  await page.getByRole('switch', { name: 'Device offline' }).click()
+  await badDay(page, 'Device offline')
   await view.getByRole('tab', { name: 'Chart' }).click()
   await expect(view.getByText('Not synchronized')).toBeVisible()
-  await page.getByRole('switch', { name: 'Device offline' }).click()
+  await badDay(page, 'Device offline')
   await expect(view.getByRole('switch', { name: 'PCS power' })).toBeVisible({ timeout: 15_000 })
 })

@@ -1,23 +1,7 @@
-import { expect, test, type FrameLocator, type Page } from '@playwright/test'
+import { expect, test } from '@playwright/test'
+import { agree, connect, desk, onSite } from './phone.ts'
 
-test.use({ viewport: { width: 1280, height: 1000 }, isMobile: false, hasTouch: false })
-
-/** The login page of devices on site, in the phone. */
-async function onSite(page: Page): Promise<FrameLocator> {
-  await page.goto('/')
-  await page.getByText('On site').click()
-  return page.frameLocator('iframe').last()
-}
-
-async function connect(view: FrameLocator, number: string) {
-  await view.getByLabel('Registration number').fill(number)
-  await view.getByRole('button', { name: /^(Connect|Try again)$/ }).click()
-}
-
-/** The person agrees to whatever the phone asks on the way. */
-async function agree(page: Page, answers = ['Allow', 'Allow', 'Join']) {
-  for (const name of answers) await page.getByRole('button', { name, exact: true }).click()
-}
+test.use(desk)
 
 test('from the registration number to living figures, and back to the own Wi-Fi', async ({ page }) => {
   const view = await onSite(page)

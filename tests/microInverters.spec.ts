@@ -1,10 +1,10 @@
 import { expect, test, type FrameLocator, type Page } from '@playwright/test'
+import { agree, connect, desk, onSite, press } from './phone.ts'
 
-test.use({ viewport: { width: 1280, height: 1000 }, isMobile: false, hasTouch: false })
+test.use(desk)
 
 type View = Page | FrameLocator
 
-const press = (view: View, name: string) => view.getByRole('button', { name, exact: true }).click()
 const saved = (view: View) => expect(view.getByText('Saved', { exact: true })).toBeVisible()
 
 async function unlock(view: View, code: string) {
@@ -19,19 +19,11 @@ async function save(view: View, name: string, value: string) {
   await row.getByRole('button', { name: 'Save' }).click()
 }
 
-async function onSite(page: Page, number: string) {
-  await page.goto('/')
-  await page.getByText('On site').click()
-  const view = page.frameLocator('iframe').last()
-  await view.getByLabel('Registration number').fill(number)
-  await press(view, 'Connect')
-  for (const name of ['Allow', 'Allow', 'Join']) await page.getByRole('button', { name, exact: true }).click()
-  await press(view, 'Settings')
-  return view
-}
-
 test('on the roof: its own password opens the settings, and its self test is kept as a picture', async ({ page }) => {
-  const view = await onSite(page, 'WFMI28219')
+  const view = await onSite(page)
+  await connect(view, 'WFMI28219')
+  await agree(page)
+  await press(view, 'Settings')
   await unlock(view, '1234')
   await expect(view.getByText('does not accept this code')).toBeVisible()
   await unlock(view, '2222')

@@ -1,12 +1,10 @@
 import { expect, test, type Frame, type Page } from '@playwright/test'
+import { desk, openPage } from './phone.ts'
 
-test.use({ viewport: { width: 1280, height: 1000 }, isMobile: false, hasTouch: false })
+test.use(desk)
 
-/** Opens a page of the list and gives its web view. */
-async function openPage(page: Page, title: string): Promise<Frame> {
-  await page.goto('/')
-  await page.getByLabel('Find a page').fill(title)
-  await page.getByRole('button', { name: title, exact: true }).click()
+async function openBlank(page: Page): Promise<Frame> {
+  await openPage(page, 'Blank')
   return topView(page, 1)
 }
 
@@ -37,7 +35,7 @@ async function ask(view: Frame, event: string, data?: object) {
 }
 
 test('pages open each other on a stack, each with a session of its own', async ({ page }) => {
-  const first = await openPage(page, 'Blank')
+  const first = await openBlank(page)
   expect(first.url()).toMatch(/\/new\/index\.html#\/blank\?.*token=owner/)
   expect(await first.evaluate(() => [navigator.userAgent.includes('Android'), localStorage.userId])).toEqual([
     true,
@@ -60,7 +58,7 @@ test('pages open each other on a stack, each with a session of its own', async (
 })
 
 test('the phone asks its owner, and answers the page', async ({ page }) => {
-  const view = await openPage(page, 'Blank')
+  const view = await openBlank(page)
   const asked = ask(view, 'permission', { action: 'requestPermission', type: 'STORAGE' })
   await page.getByRole('button', { name: 'Allow', exact: true }).click()
   expect(await asked).toMatchObject({ data: { action: 'requestPermission', type: 'STORAGE', result: true } })
@@ -78,7 +76,7 @@ test('the phone asks its owner, and answers the page', async ({ page }) => {
 test('iOS has its own handlers, and calls are answered by their id', async ({ page }) => {
   await page.goto('/')
   await page.getByLabel('System').selectOption('ios')
-  const view = await openPage(page, 'Blank')
+  const view = await openBlank(page)
   const answer = await view.evaluate(
     () =>
       new Promise((resolve) => {
@@ -95,7 +93,7 @@ test('iOS has its own handlers, and calls are answered by their id', async ({ pa
 })
 
 test('pages, cloud and phone read one clock', async ({ page }) => {
-  const view = await openPage(page, 'Blank')
+  const view = await openBlank(page)
   for (const [time, hour] of Object.entries({ evening: 19, night: 23 })) {
     const reloaded = view.waitForNavigation()
     await page.getByLabel('Time of day').selectOption(time)

@@ -1,37 +1,34 @@
 import { expect, test } from '@playwright/test'
+import { agree, connect, desk, onSite, press } from './phone.ts'
 
-test.use({ viewport: { width: 1280, height: 1000 }, isMobile: false, hasTouch: false })
+test.use(desk)
 
 test('on site: a grid standard is set, its self test kept as a picture, and all ways lead back', async ({ page }) => {
-  await page.goto('/')
-  await page.getByText('On site').click()
-  const view = page.frameLocator('iframe').last()
-  const press = (name: string) => view.getByRole('button', { name, exact: true }).click()
-  await view.getByLabel('Registration number').fill('WF0000031')
-  await press('Connect')
-  for (const name of ['Allow', 'Allow', 'Join']) await page.getByRole('button', { name, exact: true }).click()
-  await press('Got it')
-  await press('Settings')
+  const view = await onSite(page)
+  await connect(view, 'WF0000031')
+  await agree(page)
+  await press(view, 'Got it')
+  await press(view, 'Settings')
 
   await view.getByText('More settings').click()
   await view.getByLabel('Access code').fill('2222')
-  await press('OK')
-  await press('Advanced settings')
-  await press('Grid standard')
+  await press(view, 'OK')
+  await press(view, 'Advanced settings')
+  await press(view, 'Grid standard')
   await view.getByLabel('Grid standard').click()
   await view.getByRole('button', { name: 'CEI 0-21', exact: true }).click()
-  await press('OK')
-  await press('Save')
-  await press('Self-test')
-  await press('Self-test results')
+  await press(view, 'OK')
+  await press(view, 'Save')
+  await press(view, 'Self-test')
+  await press(view, 'Self-test results')
   await expect(view.getByText('Pass').first()).toBeVisible()
   const saved = page.waitForEvent('download')
-  await press('Save as a picture')
+  await press(view, 'Save as a picture')
   await page.getByRole('button', { name: 'Allow', exact: true }).click()
   await saved
 
   for (const title of ['Advanced settings', 'Settings', 'Settings', 'WF0000031']) {
-    await press('Back')
+    await press(view, 'Back')
     await expect(view.getByRole('heading', { level: 1, name: title, exact: true })).toBeVisible()
   }
 })

@@ -1,15 +1,8 @@
 import { readFile } from 'node:fs/promises'
-import { expect, test, type Page } from '@playwright/test'
+import { expect, test } from '@playwright/test'
+import { badDay, desk, openPage } from './phone.ts'
 
-test.use({ viewport: { width: 1280, height: 1000 }, isMobile: false, hasTouch: false })
-
-async function openPage(page: Page, title: string) {
-  await page.getByLabel('Find a page').fill(title)
-  await page.getByRole('button', { name: title, exact: true }).click()
-  return page.frameLocator('iframe').last()
-}
-
-const badDay = (page: Page, name: string) => page.getByRole('switch', { name, exact: true }).click()
+test.use(desk)
 
 test('what a home has saved becomes a picture in the album, once its owner allows it', async ({ page }) => {
   await page.goto('/')
@@ -36,7 +29,6 @@ test('what a home has saved becomes a picture in the album, once its owner allow
 })
 
 test('a battery tells its day, and its past ones', async ({ page }) => {
-  await page.goto('/')
   const view = await openPage(page, 'Site battery')
   const state = view.getByRole('heading', { name: /^(Standby|Charging|Discharging)$/ })
   await expect(state).toBeVisible()

@@ -1,0 +1,35 @@
+import type { FrameLocator, Page } from '@playwright/test'
+
+/** The phone and its panel stand beside each other on a desk. */
+export const desk = { viewport: { width: 1280, height: 1000 }, isMobile: false, hasTouch: false }
+
+/** Opens a page of the list in the phone. */
+export async function openPage(page: Page, title: string, account?: string): Promise<FrameLocator> {
+  await page.goto('/')
+  if (account) await page.getByLabel('Account').selectOption({ label: account })
+  await page.getByLabel('Find a page').fill(title)
+  await page.getByRole('button', { name: title, exact: true }).click()
+  return page.frameLocator('iframe').last()
+}
+
+export const press = (view: Page | FrameLocator, name: string) =>
+  view.getByRole('button', { name, exact: true }).first().click()
+
+export const badDay = (page: Page, name: string) => page.getByRole('switch', { name, exact: true }).click()
+
+/** The login page of devices on site. */
+export async function onSite(page: Page): Promise<FrameLocator> {
+  await page.goto('/')
+  await page.getByText('On site').click()
+  return page.frameLocator('iframe').last()
+}
+
+export async function connect(view: FrameLocator, number: string) {
+  await view.getByLabel('Registration number').fill(number)
+  await view.getByRole('button', { name: /^(Connect|Try again)$/ }).click()
+}
+
+/** The person agrees to whatever the phone asks on the way. */
+export async function agree(page: Page, answers = ['Allow', 'Allow', 'Join']) {
+  for (const name of answers) await press(page, name)
+}
