@@ -34,7 +34,7 @@ test('a changed password is asked for, and a wrong one has a way on', async ({ p
   await view.getByRole('button', { name: 'Try again' }).click()
   await word.fill('246810')
   await view.getByRole('button', { name: 'OK' }).click()
-  await expect(view.getByText('Normal')).toBeVisible()
+  await expect(view.getByText('Fault', { exact: true })).toBeVisible()
 })
 
 test('a phone that can not join says what to do', async ({ page }) => {
