@@ -1,8 +1,6 @@
 import { shallowReactive } from 'vue'
 import type { Place, RegisterValue, Words } from './places.ts'
 
-export type Image = ReturnType<typeof createImage>
-
 /** What the device holds, as far as the page knows. Rows show it; only a write that the device accepted changes it. */
 export function createImage() {
   const now = shallowReactive(new Map<number, number>())
