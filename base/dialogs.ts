@@ -1,4 +1,5 @@
 import { showConfirmDialog, showDialog } from 'vant'
+import { hush } from './toast.ts'
 import { t } from './words.ts'
 
 // Dialogs of the control kit, for the front ends that have none of their own.
@@ -10,4 +11,6 @@ export const confirmed = (title: string, message: string, yes = t('OK')): Promis
     () => false,
   )
 
-export const tellExpired = () => showDialog({ title: t('Tip'), message: t('LoginExpired'), confirmButtonText: t('OK') })
+/** Whatever else failed meanwhile is no news. */
+export const tellExpired = () =>
+  hush(showDialog({ title: t('Tip'), message: t('LoginExpired'), confirmButtonText: t('OK') }))

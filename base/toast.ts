@@ -10,6 +10,7 @@ export type ToastKind = keyof typeof pictures
 
 let box: HTMLElement | undefined
 let timer = 0
+let hushed = false
 
 export function closeToast() {
   clearTimeout(timer)
@@ -20,6 +21,7 @@ export function closeToast() {
 /** A short message over the page; it leaves by itself. A newer one takes its place. */
 export function toast(text: string, kind: ToastKind = 'plain', ms = 3000) {
   closeToast()
+  if (hushed) return
   box = document.createElement('div')
   box.className = `toast ${kind}`
   box.setAttribute('role', kind === 'error' ? 'alert' : 'status')
@@ -39,5 +41,16 @@ export async function busy<T>(work: Promise<T>, text = ''): Promise<T> {
     return await work
   } finally {
     if (box === cover) closeToast()
+  }
+}
+
+/** Nothing covers a dialog that says more than any toast could. */
+export async function hush<T>(dialog: Promise<T>): Promise<T> {
+  closeToast()
+  hushed = true
+  try {
+    return await dialog
+  } finally {
+    hushed = false
   }
 }

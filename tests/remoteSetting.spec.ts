@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test'
-import { agree, connect, desk, onSite, press } from './phone.ts'
+import { agree, badDay, connect, desk, onSite, press } from './phone.ts'
 
 test.use(desk)
 
@@ -48,4 +48,19 @@ test('in a tab that is open already an address leads to the device that it names
     await expect(page.getByText(`HB${device}`)).toBeVisible()
   }
   await expect(page).toHaveURL(/dorvisapollvset/)
+})
+
+test('a session that ended is said once, and no other message covers it', async ({ page }) => {
+  await page.goto('/')
+  await badDay(page, 'Session expired')
+  await page
+    .getByRole('main')
+    .getByRole('button', { name: /^Settings/ })
+    .click()
+  const view = page.frameLocator('iframe').last()
+  await expect(view.getByRole('dialog')).toContainText('Your session has ended')
+  await expect(view.locator('.notice')).toHaveText('The device did not answer')
+  expect(await view.getByRole('alert').count()).toBe(0)
+  await press(view, 'OK')
+  await expect(page.getByRole('dialog', { name: 'The login page' })).toBeVisible()
 })
