@@ -1,5 +1,5 @@
 import { expect, test, type FrameLocator, type Page } from '@playwright/test'
-import { agree, connect, desk, onSite, press } from './phone.ts'
+import { agree, badDay, connect, desk, onSite, press } from './phone.ts'
 
 test.use(desk)
 
@@ -79,4 +79,23 @@ test('through the cloud: each device has settings of its own, within the limits 
   await press(view, 'Back')
   await press(view, 'Basic settings')
   await expect(view.getByLabel('Temperature limit')).toHaveValue('-5')
+})
+
+test('in a browser an ended session is said, and leads to the login only if there was one', async ({ page }) => {
+  await page.goto('/')
+  await badDay(page, 'Session expired')
+  for (const hasLogin of ['0', '1']) {
+    await page.goto('/old/remoteSetting/miniInvSet/index.html')
+    await page.evaluate((hasLogin) => {
+      localStorage.setItem('platformType', 'web')
+      sessionStorage.setItem('hasLogin', hasLogin)
+    }, hasLogin)
+    await page.goto(
+      `/old/remoteSetting/miniInvSet/index.html?${hasLogin}#/Setting?category=2&deviceType=29&sn=MI29A0031`,
+    )
+    await expect(page.getByRole('dialog')).toContainText('Your session has ended')
+    await press(page, 'OK')
+    await expect(page.getByRole('dialog')).toBeHidden()
+    await expect(page).toHaveURL(hasLogin === '1' ? /#\/inverter-login/ : /#\/Setting/)
+  }
 })

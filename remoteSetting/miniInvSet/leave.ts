@@ -1,10 +1,11 @@
 import { trusted } from '../../base/outside.ts'
 import { send } from '../../base/phone.ts'
-import { local } from '../../base/storage.ts'
+import { local, session } from '../../base/storage.ts'
 import { isWeb } from '../shell/platform.ts'
 import { isLocal } from './visit.ts'
 
-const login = () => location.replace(new URL('../index.html#/inverter-login', location.href))
+/** Browsers enter a device on a page of the front end that this one lies in. */
+const entrance = () => location.replace(new URL('../index.html#/inverter-login', location.href))
 
 export const close = () => send('closePage', { type: 1 })
 
@@ -12,11 +13,12 @@ export const close = () => send('closePage', { type: 1 })
 export function leave() {
   const opener = isLocal() && trusted(local('localBack'))
   if (opener) location.replace(opener)
-  else if (isWeb()) login()
+  else if (isWeb()) entrance()
   else close()
 }
 
-export function sessionEnded() {
-  if (isWeb()) login()
-  else send('tokenInvalidation', { lan: local('lang'), tokenMsg: '' })
+/** Where a new session begins. Who came with a token of the web platform has no login here. */
+export function toLogin() {
+  if (isWeb()) return session('hasLogin') === '1' && entrance()
+  send('tokenInvalidation', { lan: local('lang'), tokenMsg: '' })
 }

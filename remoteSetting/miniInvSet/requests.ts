@@ -1,8 +1,8 @@
 import { session } from '../../base/storage.ts'
 import { servicesIn, type Reply } from '../shell/services.ts'
-import { sessionEnded } from './leave.ts'
+import { toLogin } from './leave.ts'
 
-const ask = servicesIn('/installerApp/proxy', sessionEnded)
+const ask = servicesIn('/installerApp/proxy', toLogin)
 
 let login: Promise<void> | undefined
 

@@ -6,13 +6,13 @@ import type { Cloud } from '../../device/channels.ts'
 import type { RegisterValue } from '../../device/places.ts'
 import { isWeb } from './platform.ts'
 import { servicesIn, type Reply } from './services.ts'
-import { sessionEnded } from './session.ts'
+import { toLogin } from './session.ts'
 
 const tokenId = () => ({ tokenId: session('tokenId') })
 const inverter = () => ({ ...tokenId(), inverterSn: session('sn') })
 const device = () => ({ ...inverter(), sn: session('wifiSn') })
 
-const post = servicesIn('/app_api', sessionEnded)
+const post = servicesIn('/app_api', toLogin)
 
 /** The road to the device of this session, for its channel. */
 export const cloud: Cloud = { post, device: () => ({ ...device(), deviceType: 1 }) }

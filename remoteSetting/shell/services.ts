@@ -12,12 +12,24 @@ export interface Reply<T = unknown> {
 
 const refusedToken = 'tokenId不合法!'
 
+let told: Promise<unknown> | undefined
+
+/** Says once that the session has ended, then leads to where a new one begins. */
+function sessionEnded(toLogin: () => void) {
+  told ??= import('../../base/dialogs.ts')
+    .then(({ tellExpired }) => tellExpired())
+    .then(() => {
+      told = undefined
+      toLogin()
+    })
+}
+
 /** The services below a folder of the setting cloud. A call rejects when no answer comes, and fails once the session has ended. */
 export const servicesIn =
-  (folder: string, sessionEnded: () => void) =>
+  (folder: string, toLogin: () => void) =>
   async <T = unknown>(path: string, fields: Record<string, unknown>, patience?: number): Promise<Reply<T>> => {
     const reply = (await postForm(settingCloud() + folder + path, fields, patience)) as Reply<T>
     if (reply?.result !== refusedToken) return reply
-    sessionEnded()
+    sessionEnded(toLogin)
     return { ...reply, success: false, result: null }
   }

@@ -1,7 +1,6 @@
 import { trusted } from '../../base/outside.ts'
 import { send } from '../../base/phone.ts'
 import { keepInBoth, local, session } from '../../base/storage.ts'
-import { closeToast } from '../../base/toast.ts'
 import { isWeb } from './platform.ts'
 import { exchangeToken } from './requests.ts'
 
@@ -15,23 +14,8 @@ export async function exchangeWebToken(address = location.href) {
   keepInBoth({ tokenId: reply.result })
 }
 
-let told: Promise<unknown> | undefined
-
-/** Says once that the session has ended, then leads to where a new one begins. */
-export function sessionEnded() {
-  told ??= import('../../base/dialogs.ts')
-    .then(({ tellExpired }) => {
-      // The page that asked says that nothing came, which is no news here.
-      requestAnimationFrame(closeToast)
-      return tellExpired()
-    })
-    .then(() => {
-      told = undefined
-      toLogin()
-    })
-}
-
-function toLogin() {
+/** Where a new session begins. */
+export function toLogin() {
   if (isWeb()) {
     if (session('hasLogin') === '1') location.hash = '#/inverter-login'
     return

@@ -9,6 +9,7 @@ const sources = import.meta.glob<string>(
   [
     '../{*,pages/*,components/*}.{ts,vue}',
     '../../../device/*.{ts,vue}',
+    '../../../base/dialogs.ts',
     '../../components/{CodeEntry,LinkCell,RefreshButton,DeviceBanner}.vue',
     '../../shell/{selfTest,album}.ts',
   ],
