@@ -49,6 +49,19 @@ test('e-mails are set only on what was read, and found again', async ({ page }) 
   await badDay(page, 'No network')
   await press(view, 'Refresh')
 
+  const offline = view.getByRole('switch', { name: 'Inverter offline reminder' })
+  await offline.click()
+  await press(view, 'Start time')
+  const wheel = view.locator('.van-picker-column').first()
+  await wheel.hover() // it has come to rest
+  const { x, y } = (await wheel.boundingBox())!
+  await page.mouse.down()
+  await page.mouse.move(x + 20, y + 20, { steps: 4 })
+  await page.mouse.up()
+  await press(view, 'Confirm') // while the wheel still turns
+  await expect(view.getByRole('button', { name: 'Start time' })).not.toHaveText('00:00')
+  await offline.click()
+
   await view.getByRole('textbox').fill('anna@home')
   await press(view, 'Save')
   await expect(view.getByText('Please enter a valid email address')).toBeVisible()
