@@ -58,7 +58,12 @@ const beside: Plugin = {
 export default defineConfig(({ command }) => ({
   base: './',
   appType: 'mpa',
-  define: { __BUILD__: stamp, __VUE_OPTIONS_API__: false },
+  define: {
+    __BUILD__: stamp,
+    __VUE_OPTIONS_API__: false,
+    // Start pages have this as %CATALOGS%.
+    'import.meta.env.CATALOGS': JSON.stringify(catalogs.new!.map((file) => posix.basename(file, '.json')).join(' ')),
+  },
   plugins: [vue(), controlStyles(), beside, filesAhead(), offline('remoteSetting/miniInvSet', stamp), simulator()],
   server: { host: '127.0.0.1', cors: false },
   preview: { host: '127.0.0.1', cors: false },
