@@ -151,7 +151,13 @@ export function lineOptions(shown: readonly Painted[], curves: Curves, look: Loo
   return {
     ...options,
     dataZoom: { ...(options.dataZoom as object), ...(latest && { startValue: end - latest, endValue: end }) },
-    xAxis: { ...axis, type: 'time', axisLabel: { ...axisLabel, formatter: (time: number) => clock(time) } },
+    xAxis: {
+      ...axis,
+      type: 'time',
+      // With more of them some would be left out for want of room, here and there.
+      splitNumber: 3,
+      axisLabel: { ...axisLabel, formatter: (time: number) => clock(time) },
+    },
     series: shown.map((series) => ({
       ...common(series),
       type: 'line',
