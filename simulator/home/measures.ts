@@ -42,7 +42,7 @@ export const measures: Measure[] = [
   measure('ac', 'acReactivePower', 'Reactive power', 'Var'),
   measure('ac', 'powerFactor', 'Power factor', '', 3),
   measure('battery', 'batteryPower', 'Battery power', 'W'),
-  measure('battery', 'batterySoc', 'Battery charge', '%', 1),
+  measure('battery', 'batterySoc', 'Battery SOC', '%', 1),
   measure('battery', 'batteryVoltage', 'Battery voltage', 'V', 1),
   measure('battery', 'batteryCurrent', 'Battery current', 'A', 2),
   measure('battery', 'batteryTemperature', 'Battery temperature', '°C', 1),
