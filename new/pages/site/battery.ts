@@ -45,7 +45,7 @@ export const timeLeftOf = ({ batteryStatus, batterySoc, expectFill, expectUse }:
 
 const battery: ChartSeries[] = [
   { keyName: 'batteryPower', name: 'hcSec.batteryPower', unit: 'W', selfColor: 'var(--battery)', area: true },
-  { keyName: 'batterySoc', name: 'hcSec.batterySoc', unit: '%', selfColor: 'var(--grid)', decimals: 1 },
+  { keyName: 'batterySoc', name: 'hcSec.batterySoc', unit: '%', selfColor: 'var(--charge)', decimals: 1 },
 ]
 
 /** What the battery did and, where it follows the prices, why. */
