@@ -125,6 +125,17 @@ describe('on the way', () => {
     })
   })
 
+  test.each<[string, object, string | null]>([
+    ['knows what it is', { SN: 'HB2', Information: [5, 46, 'HB2', '', '', '', '', '', '', 1] }, '46'],
+    ['does not say', { SN: 'HB2' }, null],
+  ])('the settings of an earlier inverter never open for one that %s', async (_, ReadRealTimeData, type) => {
+    localStorage.setItem('inverterType', '33')
+    sessionStorage.setItem('sn', 'HB1')
+    await walk({ device: { ReadRealTimeData } })
+    expect(localStorage.getItem('inverterType')).toBe(type)
+    expect(sessionStorage.getItem('sn')).toBe(type && 'HB2')
+  })
+
   test.each<[string, boolean, Scene]>([
     ['is there already', false, { phone: { name: `"Wifi_${NUMBER}"` } }],
     ['hides where it is', true, { phone: { name: '<unknown ssid>' } }],

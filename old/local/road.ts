@@ -3,6 +3,7 @@ import { pause } from '../../base/poll.ts'
 import { keep, session } from '../../base/storage.ts'
 import { localPost } from '../../device/local.ts'
 import { goLocalRemoteSetting, toVue3LocalPage } from '../shell/openers.ts'
+import { rememberInverter, type DataReply } from './inverter.ts'
 
 // The way from a registration number to the pages of the device behind it: join the Wi-Fi of its module,
 // ask the module what it is, log in, and see from the first live data whose pages to open.
@@ -50,11 +51,14 @@ export const networkOf = (registrationNumber: string) => `Wifi_${registrationNum
 export async function connect(number: string, password: string | undefined, enter: (stage: Stage) => void) {
   // What an earlier device left must not decide anything for this one.
   keep(sessionStorage, {
-    ...forgotten('encryption', 'batterySys', 'isMaster', 'newSafety', 'japanOP', 'dongleSupport', 'bdPwd'),
+    ...forgotten('encryption', 'batterySys', 'isMaster', 'newSafety', 'japanOP', 'dongleSupport', 'bdPwd', 'sn'),
     RegSN: number,
     wifiSn: number,
   })
-  keep(localStorage, forgotten('moduleToken', 'changePwd', 'protocolVersion'))
+  keep(
+    localStorage,
+    forgotten('moduleToken', 'changePwd', 'protocolVersion', 'inverterType', 'transportType', 'sn', 'firmwareVersion'),
+  )
   try {
     enter('network')
     const address = await join(number, password !== undefined)
@@ -196,12 +200,16 @@ const chargers: Record<string, number> = { SC: 1, SQ: 1, XC: 2 }
 
 async function dispatch(): Promise<Outcome> {
   const asked = localPost({ optType: 'ReadRealTimeData', pwd: session('bdPwd') })
-  const reply = (await asked.catch(() => undefined)) as { SN?: string; sn?: string } | undefined
+  const reply = (await asked.catch(() => undefined)) as DataReply | undefined
   if (!reply) throw fail('InvNoResponse')
   const family = String(reply.SN ?? reply.sn ?? '').slice(0, 2)
   if (family === 'SD') return { open: () => goLocalRemoteSetting('/bdadapter-box', '/localin') }
   const EvChanger = chargers[family]
-  if (!EvChanger) return { page: '/local/localflow' }
+  if (!EvChanger) {
+    // The settings can be opened before the page has read by itself.
+    rememberInverter(reply)
+    return { page: '/local/localflow' }
+  }
   keep(localStorage, { EvChanger })
   if (EvChanger === 1) keep(sessionStorage, { startSetTime: 'startSetTime' })
   return { page: '/evlocal/localflow' }
