@@ -4,7 +4,7 @@ import type { Plugin, Rolldown } from 'vite'
 
 /**
  * Tells a start page which files each of its routes needs. It can then ask for those of the wanted one at once, not only
- * when the router has run.
+ * when the router has run. What a page asks of the cloud before the app is there runs in the start page itself.
  */
 export const filesAhead = (): Plugin => ({
   name: 'files-ahead',
@@ -38,9 +38,12 @@ export const filesAhead = (): Plugin => ({
       return html
         .replace('files = []', `files = ${JSON.stringify(names)}`)
         .replace('routeFiles = {}', `routeFiles = ${JSON.stringify(routeFiles)}`)
-        .replace('./shell/ahead.ts', `./${posix.relative(folder, first.fileName)}`)
+        .replace(/<script[^>]+shell\/ahead\.ts"[^>]*>/, () => `<script>${alone(first.code)}`)
     },
   },
 })
+
+/** A chunk that needs no other as a script of its own: a module would have to wait for its turn. */
+const alone = (code: string) => `(() => {${code.replace(/export\s*\{[^}]*\};?\s*$/, '')}})()`
 
 const routeAndPage = /path: '(\/[^']+)'(?:(?!path:)[^])*?import\('([^']+)'\)/g

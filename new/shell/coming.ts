@@ -63,8 +63,7 @@ function known(routes: readonly RouteRecordRaw[], above = ''): unknown[] {
 
 export function stillToCome(pages: readonly RouteRecordRaw[]): RouteRecordRaw[] {
   const there = new Set(known(pages))
-  const component = () => import('./Coming.vue')
-  const coming = Object.entries(expected).filter(([name, path]) => !there.has(name) && !there.has(path))
-  // An address that nobody knows still has a way out.
-  return [...coming.map(([name, path]) => ({ name, path, component })), { path: '/:unknown(.*)', component }]
+  return Object.entries(expected)
+    .filter(([name, path]) => !there.has(name) && !there.has(path))
+    .map(([name, path]) => ({ name, path, component: () => import('./Coming.vue') }))
 }

@@ -12,5 +12,7 @@ async function english(): Promise<Texts> {
 
 /** The language of the phone, or English when its catalog can't be had. The app opens in any case. */
 export async function loadLanguage() {
-  setWords((await globalThis.catalog) ?? (await english().catch(() => ({}))))
+  const own = await globalThis.catalog
+  if (!own) document.documentElement.lang = 'en'
+  setWords(own ?? (await english().catch(() => ({}))))
 }

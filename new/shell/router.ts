@@ -1,6 +1,5 @@
 import { createRouter, createWebHashHistory, type RouteRecordRaw } from 'vue-router'
 import BaseLayout from './BaseLayout.vue'
-import { stillToCome } from './coming.ts'
 import { guard } from './guards.ts'
 
 declare module 'vue-router' {
@@ -22,9 +21,17 @@ const areas = import.meta.glob<RouteRecordRaw[]>(['./routes.ts', '../pages/*/rou
   import: 'default',
 })
 const pages = Object.values(areas).flat()
+/** An address that nobody knows has a way out, too. */
+const unknown = { path: '/:unknown(.*)', component: () => import('./Coming.vue') }
 
 export const router = createRouter({
   history: createWebHashHistory(),
-  routes: [{ path: '/', name: 'App', component: BaseLayout, children: [...pages, ...stillToCome(pages)] }],
+  routes: [{ path: '/', name: 'App', component: BaseLayout, children: [...pages, unknown] }],
 })
 guard(router)
+
+/** Names without a page yet would hold up the first one: nobody follows them that soon. */
+setTimeout(async () => {
+  const { stillToCome } = await import('./coming.ts')
+  for (const route of stillToCome(pages)) router.addRoute('App', route)
+}, 1000)

@@ -64,14 +64,12 @@ function connect({ command, ...data }: Wish) {
   }
 }
 
-let early: { about: string; line: ReturnType<typeof connect> } | undefined
-
 /** Asks while the page is still being built; `lineFor` takes over. */
-export const askAhead = (wish: Wish) => void (early = { about: JSON.stringify(wish), line: connect(wish) })
+export const askAhead = (wish: Wish) => ({ about: JSON.stringify(wish), line: connect(wish) })
 
 export function lineFor(wish: Wish) {
-  const ready = early
-  early = undefined
+  const ready = globalThis.asked as ReturnType<typeof askAhead> | undefined
+  globalThis.asked = undefined
   if (ready?.about === JSON.stringify(wish)) return ready.line
   ready?.line.close()
   return connect(wish)
