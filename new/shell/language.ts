@@ -12,7 +12,5 @@ async function english(): Promise<Texts> {
 
 /** The language of the phone, or English when its catalog can't be had. The app opens in any case. */
 export async function loadLanguage() {
-  const own = await globalThis.catalog
-  if (!own) document.documentElement.lang = 'en'
-  setWords(own ?? (await english().catch(() => ({}))))
+  setWords((await globalThis.catalog) ?? (await english().catch(() => ({}))))
 }
