@@ -35,7 +35,8 @@ for (let share = 0; share < shares; share++)
     let last = ''
     for (const page of [...pages].sort(byStart(visit)).filter((_, index) => index % shares === share)) {
       open = `${page.front} ${page.path}`
-      await tab.evaluate(leave, leftInStorage(page, visit))
+      // The page before may still be on its way to another one that it opens.
+      await expect(() => tab.evaluate(leave, leftInStorage(page, visit))).toPass()
       const address = addressOf(page, visit)
       // What a front end reads when it starts is the same for pages of one kind: only the path changes.
       if (last === startOf(page, visit)) await tab.evaluate((to) => location.replace(to), address)
