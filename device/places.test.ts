@@ -108,6 +108,7 @@ test.each(cases)('%s', (_, place, value, before, wire) => {
 test('what does not fit, or has an unread neighbour, is not written', () => {
   expect(low(9).write(256, at({ 9: 0 }))).toBeUndefined()
   expect(low(9).write(1, at({}))).toBeUndefined()
+  expect(float(8, 9).write(NaN, at({}))).toBeUndefined()
   expect(register(9).write(65_536, at({}))).toBeUndefined()
   expect(joined(60, high(9), low(9)).write(510, at({}))).toBeUndefined()
   expect(scaled(10, low(9)).read(at({}))).toBeUndefined()

@@ -155,6 +155,7 @@ export function float(upperReg: number, lowerReg: number): Place {
       return Number(view.getFloat32(0).toPrecision(7))
     },
     write(value) {
+      if (!Number.isFinite(value)) return undefined
       view.setFloat32(0, value)
       return [
         { reg: upperReg, val: view.getUint16(0) },
