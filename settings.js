@@ -9,8 +9,12 @@ window.settings = {
   serviceAccessCode: '5294',
   advancedUnlockCode: '8536',
 
-  // Registers whose meaning our documents do not confirm are shown, but saved only when this is true.
-  confirmedRegisters: false,
+  // Settings whose registers are guesses work where the devices' own are named here, ours first:
+  // { dorvisapollv: { 320: 1120 }, box: true }. True says that they are the same. Of a known register that nobody finds in
+  // a device's answer, the position there is named. Lines stand by the middle of their
+  // paths, accessories by their folder, micro inverters by category and type ('2_28'), the requests setDongle,
+  // setModule and workModeCheck by their names.
+  registers: {},
 
   // Stands between the cloud's address and the paths of its services.
   channelPrefix: '',

@@ -1,9 +1,9 @@
 import vue from '@vitejs/plugin-vue'
 import { readdirSync, readFileSync, renameSync, rmSync } from 'node:fs'
 import { posix } from 'node:path'
-import type { EnvironmentOptions, Plugin } from 'vite'
+import type { EnvironmentOptions, Plugin, Rolldown } from 'vite'
 import { defineConfig } from 'vitest/config'
-import { filesAhead } from './build/ahead.ts'
+import { filesAhead, joined, target } from './build/ahead.ts'
 import { controlStyles } from './build/controls.ts'
 import { offline } from './build/offline.ts'
 import { simulator } from './simulator/plugin.ts'
@@ -25,6 +25,13 @@ const catalogs: Record<string, string[]> = {
   remoteSetting: ['en_US.json'],
 }
 
+/** What lines of inverters are put together from comes as one file, and what they say in common as one for each language. */
+const shared: Rolldown.CodeSplittingGroup = {
+  name: (id) =>
+    /\/models\/(?:blocks|families)\/.*?(\w\w_\w\w)\.json$/.exec(id)?.[1] ?? /\/models\/(blocks)\//.exec(id)?.[1],
+  includeDependenciesRecursively: false,
+}
+
 const environments = Object.entries(fronts).map(([folder, pages]): [string, EnvironmentOptions] => [
   folder.replace('/', '_'),
   {
@@ -33,7 +40,9 @@ const environments = Object.entries(fronts).map(([folder, pages]): [string, Envi
       emptyOutDir: false,
       assetsDir: `${folder}/assets`,
       rolldownOptions: {
-        input: [...pages.map((page) => `${folder}/${page}`), ...(folder === 'new' ? ['new/shell/ahead.ts'] : [])],
+        input: pages.map((page) => `${folder}/${page}`),
+        output: { codeSplitting: folder === 'new' ? joined('new') : { groups: [shared] } },
+        checks: { ineffectiveDynamicImport: false }, // what comes late to one page may come along with another
       },
     },
   },
@@ -55,21 +64,32 @@ const beside: Plugin = {
   },
 }
 
+const define = {
+  __BUILD__: stamp,
+  __VUE_OPTIONS_API__: false,
+  'import.meta.env.CATALOGS': JSON.stringify(catalogs.new!.map((file) => posix.basename(file, '.json'))),
+}
+
 export default defineConfig(({ command }) => ({
   base: './',
   appType: 'mpa',
-  define: {
-    __BUILD__: stamp,
-    __VUE_OPTIONS_API__: false,
-    // Start pages have this as %CATALOGS%.
-    'import.meta.env.CATALOGS': JSON.stringify(catalogs.new!.map((file) => posix.basename(file, '.json')).join(' ')),
-  },
-  plugins: [vue(), controlStyles(), beside, filesAhead(), offline('remoteSetting/miniInvSet', stamp), simulator()],
+  define,
+  plugins: [
+    vue(),
+    controlStyles(),
+    beside,
+    filesAhead(define),
+    offline('remoteSetting/miniInvSet', stamp),
+    simulator(),
+  ],
   server: { host: '127.0.0.1', cors: false },
   preview: { host: '127.0.0.1', cors: false },
-  build: { target: ['chrome80', 'safari14'], chunkSizeWarningLimit: 1000 },
+  build: { target, chunkSizeWarningLimit: 1000 },
   optimizeDeps: {
-    entries: ['{new,old,remoteSetting,chat}/**/*.html', '{new,old,remoteSetting,device}/**/*.vue'],
+    entries: [
+      '{new,old,remoteSetting,chat}/**/*.html',
+      '{new,old,remoteSetting,accessories,device,components}/**/*.vue',
+    ],
   },
   test: {
     setupFiles: 'tests/browser.ts',

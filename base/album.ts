@@ -9,7 +9,7 @@ let wishes = 0
 /** Saves a picture to the phone's album, which its owner may have to allow first. Nothing when asked once more meanwhile. */
 export async function saveToAlbum(url: string): Promise<boolean | undefined> {
   const mine = ++wishes
-  const allowed = await ask<Answer>('permission', { action: 'requestPermission', type: 'STORAGE' })
+  const allowed = await ask<Answer>('permission', { action: 'requestPermission', type: 'STORAGE' }, 'requestPermission')
   const saved = allowed?.result && (await ask<Answer>('saveImage', { url, album: 'Vexara' }))
   return mine === wishes ? Boolean(saved && saved.result) : undefined
 }

@@ -1,3 +1,19 @@
+let isCutOff = false
+/** The cloud could not be reached when it was last asked: that is neither its fault nor a device's. */
+export const cutOff = () => isCutOff
+
+/** Waits for the cloud's reply, and notes whether one came. */
+export async function reached<T>(reply: Promise<T>): Promise<T> {
+  try {
+    const found = await reply
+    isCutOff = false
+    return found
+  } catch (error) {
+    isCutOff = error instanceof TypeError
+    throw error
+  }
+}
+
 /** Asks a server and reads what it answers. Rejects when it refuses, or takes longer than it may. */
 export async function exchange<T>(
   address: string,
@@ -13,11 +29,14 @@ export async function exchange<T>(
     return await read(reply)
   } finally {
     clearTimeout(timer)
+    isCutOff = false // on site it is the device that keeps silent
   }
 }
 
-/** Sends a form to a cloud service. */
+/** Sends a form to a cloud service. What has no value stays out of it. */
 export function postForm(address: string, fields: Record<string, unknown>, patience = 15_000): Promise<unknown> {
-  const pairs = Object.entries(fields).map(([name, value]) => [name, String(value)])
-  return exchange(address, { method: 'POST', body: new URLSearchParams(pairs) }, patience, (reply) => reply.json())
+  const given = Object.entries(fields).filter(([, value]) => value !== undefined)
+  const pairs = given.map(([name, value]) => [name, String(value)])
+  const request = { method: 'POST', body: new URLSearchParams(pairs) }
+  return reached(exchange(address, request, patience, (reply) => reply.json()))
 }

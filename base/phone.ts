@@ -25,6 +25,7 @@ interface Shell {
     _handleMessage(answer: Answer): void
   }
   postMessageCallback?: (text: string) => void
+  pageMessage?: Channel
 }
 
 const shell = globalThis as unknown as Shell
@@ -37,6 +38,9 @@ const oneWay = () => handler('nativeJSObject') ?? shell.nativeJSObject
 export function send(event: string, data?: Data) {
   oneWay()?.postMessage(JSON.stringify({ event, data }))
 }
+
+/** Asks the app for one of its own pages about a device. */
+export const toAppPage = (order: string, sn: string) => shell.pageMessage?.postMessage({ order, sn })
 
 const listeners = new Set<(push: Push) => void>()
 const waiting = new Map<string, (data: Data) => void>()
@@ -54,7 +58,9 @@ export function receive(text: string) {
   } catch {
     return
   }
-  for (const name of new Set([push.event, push.data?.action])) {
+  // Some phones name this answer by the question.
+  const asked = push.event === 'permission' ? 'requestPermission' : undefined
+  for (const name of new Set([push.event, push.data?.action, asked])) {
     const answer = waiting.get(name)
     waiting.delete(name)
     answer?.(push.data)

@@ -3,7 +3,8 @@ export interface Settings {
   cipherVector: string
   serviceAccessCode: string
   advancedUnlockCode: string
-  confirmedRegisters: boolean
+  /** By line, accessory or request: our registers and the device's own. */
+  registers: true | Record<string, true | Record<number, number>>
   channelPrefix: string
   featureAppTypes: { path: string; appType: number }[]
   edition: { name: string; websiteType: number }

@@ -15,6 +15,9 @@ export function keepInBoth(values: Record<string, unknown>) {
   for (const storage of [localStorage, sessionStorage]) keep(storage, values)
 }
 
+/** Only pages may set these: a prepared link must not grant a level, a password or an address to open. */
+export const ownedByPages = 'setOption unlocked showAll bdPwd safety setFrom fromNetwork selftesturl'.split(' ')
+
 /** What was kept as JSON; nothing where there is none, or where something else has written. */
 export function readJson(text: unknown): unknown {
   try {

@@ -1,3 +1,4 @@
+import { staying } from './stay.ts'
 import './toast.css'
 
 const pictures = {
@@ -11,6 +12,17 @@ export type ToastKind = keyof typeof pictures
 let box: HTMLElement | undefined
 let timer = 0
 let hushed = false
+const covers = new Set<HTMLElement>()
+
+function draw(text: string, kind: ToastKind) {
+  const drawn = document.createElement('div')
+  drawn.className = `toast ${kind}`
+  drawn.setAttribute('role', kind === 'error' ? 'alert' : 'status')
+  const card = drawn.appendChild(document.createElement('div'))
+  if (pictures[kind]) card.innerHTML = `<svg viewBox="0 0 24 24" aria-hidden="true"><path d="${pictures[kind]}"/></svg>`
+  if (text) card.appendChild(document.createElement('span')).textContent = text
+  return drawn
+}
 
 export function closeToast() {
   clearTimeout(timer)
@@ -22,31 +34,31 @@ export function closeToast() {
 export function toast(text: string, kind: ToastKind = 'plain', ms = 3000) {
   closeToast()
   if (hushed) return
-  box = document.createElement('div')
-  box.className = `toast ${kind}`
-  box.setAttribute('role', kind === 'error' ? 'alert' : 'status')
-  const card = box.appendChild(document.createElement('div'))
-  if (pictures[kind]) card.innerHTML = `<svg viewBox="0 0 24 24" aria-hidden="true"><path d="${pictures[kind]}"/></svg>`
-  if (text) card.appendChild(document.createElement('span')).textContent = text
-  document.body.append(box)
+  // Before the covers, whose styles make room for it.
+  document.body.prepend((box = draw(text, kind)))
   if (Number.isFinite(ms)) timer = window.setTimeout(closeToast, ms)
 }
 
-/** Covers the page while something runs, and never longer. */
+/** Covers the page while something runs, and never longer nor another page: also while a message is shown. */
 export async function busy<T>(work: Promise<T>, text = ''): Promise<T> {
-  toast(text, 'loading', Infinity)
-  const cover = box
-  cover?.classList.add('blocks')
+  closeToast()
+  const cover = draw(text, 'loading')
+  cover.classList.add('blocks')
+  covers.add(cover)
+  if (!hushed) document.body.append(cover)
+  staying().addEventListener('abort', () => cover.remove(), { once: true })
   try {
     return await work
   } finally {
-    if (box === cover) closeToast()
+    covers.delete(cover)
+    cover.remove()
   }
 }
 
 /** Nothing covers a dialog that says more than any toast could. */
 export async function hush<T>(dialog: Promise<T>): Promise<T> {
   closeToast()
+  for (const cover of covers) cover.remove()
   hushed = true
   try {
     return await dialog

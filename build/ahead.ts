@@ -1,49 +1,97 @@
-import { readFileSync } from 'node:fs'
+import { existsSync, readdirSync, readFileSync } from 'node:fs'
 import { posix } from 'node:path'
-import type { Plugin, Rolldown } from 'vite'
+import { build, type Plugin, type Rolldown } from 'vite'
+
+/** The oldest web views are those of early 2021. */
+export const target = ['chrome88', 'safari14.1']
 
 /**
- * Tells a start page which files each of its routes needs. It can then ask for those of the wanted one at once, not only
- * when the router has run. What a page asks of the cloud before the app is there runs in the start page itself.
+ * Puts `ahead.ts` into a start page as its first script, and tells it which files each page needs: it asks for those of
+ * the wanted one at once, not only when the router has run. Beside it lies `questions.ts` with what pages ask first.
  */
-export const filesAhead = (): Plugin => ({
+export const filesAhead = (define: Record<string, unknown>): Plugin => ({
   name: 'files-ahead',
   apply: 'build',
+  async buildStart() {
+    if (this.environment.name !== 'new') return
+    const source = await script('new/shell/questions.ts', define)
+    if (source.includes('__v_'))
+      this.error('An ahead.ts brings the framework along: its requests.ts may import no more than calls')
+    this.emitFile({ type: 'asset', name: 'questions.js', source })
+  },
   transformIndexHtml: {
     order: 'post',
-    handler(html, { bundle = {}, chunk: entry, path }) {
-      if (!entry || !html.includes('routeFiles = {}')) return
-      const chunks = Object.values(bundle).filter((part) => part.type === 'chunk')
+    async handler(html, { bundle = {}, chunk: entry, path }) {
+      const tag = /<script[^>]+shell\/ahead\.ts"[^>]*>/.exec(html)
+      if (!entry || !tag) return
       const folder = posix.dirname(path.slice(1))
+      const chunks = Object.values(bundle).filter((part) => part.type === 'chunk')
 
       function files({ fileName, imports, viteMetadata }: Rolldown.OutputChunk, found = new Set<string>()) {
         if (found.has(fileName) || [entry!.fileName, ...entry!.imports].includes(fileName)) return found
-        for (const file of [fileName, ...(viteMetadata?.importedCss ?? [])]) found.add(file)
+        found.add(fileName)
         for (const name of imports) {
           const next = bundle[name] // a chunk of styles alone is gone by now
           if (next?.type === 'chunk') files(next, found)
         }
+        // Last, so that a page's styles win over those of its parts.
+        for (const file of viteMetadata?.importedCss ?? []) found.add(file)
         return found
       }
 
+      const questions = posix.relative(
+        folder,
+        Object.keys(bundle).find((name) => name.includes('/questions-'))!,
+      )
       const names: string[] = []
       const numberOf = (file: string) => (names.includes(file) ? names.indexOf(file) : names.push(file) - 1)
-      const routeFiles: Record<string, number[]> = {}
-      for (const table of entry.moduleIds.filter((id) => id.endsWith('/routes.ts')))
+      const pages: Record<string, number[]> = {}
+      for (const table of chunks.flatMap(({ moduleIds }) => moduleIds).filter((id) => id.endsWith('/routes.ts'))) {
+        const area = posix.dirname(table)
+        const ahead = existsSync(`${area}/ahead.ts`) ? readFileSync(`${area}/ahead.ts`, 'utf8') : ''
         for (const [, route, page] of readFileSync(table, 'utf8').matchAll(routeAndPage)) {
-          const chunk = chunks.find(({ facadeModuleId }) => facadeModuleId === posix.join(posix.dirname(table), page!))
-          if (chunk) routeFiles[route!] = [...files(chunk)].map((file) => numberOf(posix.relative(folder, file)))
+          const chunk = chunks.find(({ facadeModuleId }) => facadeModuleId === posix.join(area, page!))
+          if (!chunk) continue
+          const needed = [...files(chunk)].map((file) => posix.relative(folder, file))
+          pages[route!] = [...(ahead.includes(`'${route}'`) ? [questions] : []), ...needed].map(numberOf)
         }
-      const first = chunks.find(({ facadeModuleId }) => facadeModuleId?.endsWith('/shell/ahead.ts'))!
-      return html
-        .replace('files = []', `files = ${JSON.stringify(names)}`)
-        .replace('routeFiles = {}', `routeFiles = ${JSON.stringify(routeFiles)}`)
-        .replace(/<script[^>]+shell\/ahead\.ts"[^>]*>/, () => `<script>${alone(first.code)}`)
+      }
+      const known = JSON.stringify({ names, pages, questions })
+      const code = await script(`${folder}/shell/ahead.ts`, { ...define, 'import.meta.env.FILES': known })
+      return html.replace(tag[0], () => `<script>${code}`)
     },
   },
 })
 
-/** A chunk that needs no other as a script of its own: a module would have to wait for its turn. */
-const alone = (code: string) => `(() => {${code.replace(/export\s*\{[^}]*\};?\s*$/, '')}})()`
+/**
+ * What the app starts with is one file, and what every sixth page needs is another. On its own, each small part would take
+ * longer to be asked for than to come. Pages about a device have a file more in common; charts, which come after the
+ * figures, stay apart.
+ */
+export function joined(folder: string): Rolldown.CodeSplittingOptions {
+  const tables = readdirSync(folder, { recursive: true, encoding: 'utf8' }).filter((file) => file.endsWith('routes.ts'))
+  const pages = tables.flatMap((file) => [...readFileSync(`${folder}/${file}`, 'utf8').matchAll(routeAndPage)]).length
+  const minShareCount = Math.ceil(pages / 6)
+  return {
+    groups: [
+      { name: 'app', tags: ['$initial'], priority: 3 },
+      { name: 'icons', test: /@lucide/, priority: 2 },
+      { name: 'common', test: /^(?!.*\/(charts|device)\/)/, minShareCount, priority: 1 },
+      { name: 'device', test: /\/device\//, minShareCount },
+    ],
+  }
+}
+
+/** A module as a plain script with all that it needs: modules would have to wait for their turn. */
+async function script(input: string, define: Record<string, unknown>) {
+  const rolldownOptions = { input, output: { format: 'iife' } } as const
+  const built = await build({
+    configFile: false,
+    logLevel: 'warn',
+    define,
+    build: { write: false, target, rolldownOptions },
+  })
+  return (built as Rolldown.RolldownOutput).output[0].code.trim()
+}
 
 const routeAndPage = /path: '(\/[^']+)'(?:(?!path:)[^])*?import\('([^']+)'\)/g

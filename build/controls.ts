@@ -4,16 +4,13 @@ import { posix } from 'node:path'
 import type { Plugin } from 'vite'
 
 const require = createRequire(import.meta.url)
-const functions: Record<string, string> = {
-  showToast: 'toast',
-  closeToast: 'toast',
-  showDialog: 'dialog',
-  showConfirmDialog: 'dialog',
-  closeDialog: 'dialog',
-  showImagePreview: 'image-preview',
-}
 
-const folder = (name: string) => functions[name] ?? name.replace(/(?!^)[A-Z]/g, (letter) => `-${letter}`).toLowerCase()
+/** ImagePreview lies in image-preview, and so does showImagePreview. */
+const folder = (name: string) =>
+  name
+    .replace(/^show/, '')
+    .replace(/(?!^)[A-Z]/g, (letter) => `-${letter}`)
+    .toLowerCase()
 
 /** The style sheets that a control needs, its own last. */
 function styles(control: string): string[] {

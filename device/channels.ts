@@ -1,14 +1,24 @@
 import { twoDigits } from '../base/digits.ts'
 import { session } from '../base/storage.ts'
 import { localPost, type Fields } from './local.ts'
-import { momentParts, placeOf, type Place, type RegisterValue, type Words } from './places.ts'
-import type { Manner } from './rows.ts'
+import { momentParts, placeOf, type At, type Place, type RegisterValue } from './places.ts'
+import { asTheyStand, completed, ours, theirs, type Numbering } from './registers.ts'
 
 /**
  * Busy: the device is importing a grid standard. Unanswered: nobody knows whether the device took the write.
  * A refusal can come with its reason, a message key.
  */
 export type Outcome = 'done' | 'busy' | 'refused' | 'unanswered' | { refused: string }
+
+/** What the request of a row has of its own. */
+export interface Manner {
+  /** On the device's own Wi-Fi some rows put their registers under a field with a capital letter. */
+  field?: 'Data'
+  /** Through the cloud some rows leave the device type out. */
+  untyped?: true
+  /** How long to wait for the answer, in milliseconds. */
+  patience?: number
+}
 
 /** How a page talks with a device. All that differs between the roads to it, and between its protocols, ends here. */
 export interface Channel {
@@ -21,24 +31,21 @@ export interface Channel {
   setClock(moment: number): Promise<Outcome>
   /** What has a name of its own, and is no register. */
   option(name: string, fields: Fields): Promise<Outcome>
+  /** The cloud that it leads through, for what is kept there. */
+  cloud?: Cloud
+  /** What its conversations wait for, where those with other devices needn't. */
+  turns?: { last: Promise<unknown> }
 }
-
-type At = number | Place
 
 /**
  * What the list that a device answers with holds: the registers in turn, each at its own number moved by so many
  * places (-1 where the list begins with register 1), or at each of its positions another place.
  */
-export type Order = number | Record<number, At>
-
-/**
- * How older devices call their settings: the fields of each, and where their values stand. A setting that has only a
- * place is one of those that go out under a common name.
- */
-export type Names = Record<string, At | Record<string, At>>
+export type Order = number | Positions
+export type Positions = Record<number, At>
 
 /** Such tables can still be on their way when the device is asked. */
-type Coming<T> = T | Promise<T>
+export type Coming<T> = T | Promise<T>
 
 /** What a front end knows of its cloud and of the device that its pages are about. */
 export interface Cloud {
@@ -53,10 +60,12 @@ interface Envelope {
   result?: unknown
 }
 
-/** Older devices answer with values as they are shown, newer ones with the words of their registers. */
-async function ordered(asking: Promise<unknown>, coming: Coming<Order>, asShown = false) {
-  const [answer, order] = await Promise.all([asking, coming])
-  if (!Array.isArray(answer) || !answer.length) return undefined
+/**
+ * The words in the list that a device answers with; nothing when there are none. Older devices answer with values as they
+ * are shown, newer ones with the words of their registers.
+ */
+export function wordsIn(answer: unknown, order: Order, asShown = false): Map<number, number> | undefined {
+  if (!Array.isArray(answer)) return undefined
   const words = new Map<number, number>()
   const missing: number[] = []
   for (const [position, given] of answer.entries()) {
@@ -72,7 +81,19 @@ async function ordered(asking: Promise<unknown>, coming: Coming<Order>, asShown 
   }
   // What the answer leaves out is unread, with all that shares its register: it never looks like a zero.
   for (const reg of missing) words.delete(reg)
-  return words
+  return words.size ? words : undefined
+}
+
+export async function ordered(
+  asking: Promise<unknown>,
+  coming: Coming<Order>,
+  numbers: Coming<Numbering>,
+  asShown = false,
+) {
+  const [answer, known, numbering] = await Promise.all([asking, coming, numbers])
+  const order = completed(known, numbering)
+  const words = wordsIn(answer, order, asShown)
+  return words && ours(words, numbering, typeof order !== 'number')
 }
 
 /** A call that ends without an answer has an outcome too. */
@@ -85,7 +106,7 @@ async function ended(call: Promise<unknown>, judge: (answer: never) => Outcome):
 }
 
 /** Through the cloud: who is asked, and how the cloud says yes. */
-function cloudRoad({ post, device }: Cloud) {
+export function cloudRoad({ post, device }: Cloud) {
   const judge = ({ success, code }: Envelope): Outcome => (success ? 'done' : Number(code) === 2 ? 'busy' : 'refused')
   return {
     async read(path: string) {
@@ -102,7 +123,7 @@ function cloudRoad({ post, device }: Cloud) {
 }
 
 /** On the device's own Wi-Fi: its password goes with every request, and a yes is a text that begins with Y. */
-const localRoad = {
+export const localRoad = {
   pwd: () => session('bdPwd'),
   read: () => localPost({ optType: 'ReadSetData', pwd: localRoad.pwd() }).catch(() => undefined),
   send: (optType: string, fields: Fields, { patience }: Manner = {}) =>
@@ -111,12 +132,20 @@ const localRoad = {
     ),
 }
 
-export function cloudRegisters(cloud: Cloud, order: Coming<Order>): Channel {
+export function cloudRegisters(
+  cloud: Cloud,
+  order: Coming<Order>,
+  numbering: Coming<Numbering> = asTheyStand,
+): Channel {
   const road = cloudRoad(cloud)
   const path = '/settingnew/paramSet'
   return {
-    read: () => ordered(road.read('/settingnew/paramInit'), order),
-    write: (values, manner) => road.send(path, 'setReg', { num: values.length, Data: JSON.stringify(values) }, manner),
+    cloud,
+    read: () => ordered(road.read('/settingnew/paramInit'), order, numbering),
+    async write(values, manner) {
+      const Data = JSON.stringify(theirs(values, await numbering))
+      return road.send(path, 'setReg', { num: values.length, Data }, manner)
+    },
     setClock(moment) {
       const [year, ...rest] = momentParts(moment)
       return road.send(path, 'setRTC', { YMDHMS: [year! - 2000, ...rest.map(twoDigits)] })
@@ -125,11 +154,11 @@ export function cloudRegisters(cloud: Cloud, order: Coming<Order>): Channel {
   }
 }
 
-export function localRegisters(order: Coming<Order>): Channel {
+export function localRegisters(order: Coming<Order>, numbering: Coming<Numbering> = asTheyStand): Channel {
   return {
-    read: () => ordered(localRoad.read(), order),
-    write(values, manner) {
-      const texts = values.map(({ reg, val }) => ({ reg, val: String(val) }))
+    read: () => ordered(localRoad.read(), order, numbering),
+    async write(values, manner) {
+      const texts = theirs(values, await numbering).map(({ reg, val }) => ({ reg, val: String(val) }))
       const registers = JSON.stringify({ num: values.length, Data: texts })
       return localRoad.send('setReg', { [manner?.field ?? 'data']: registers }, manner)
     },
@@ -140,51 +169,3 @@ export function localRegisters(order: Coming<Order>): Channel {
     option: localRoad.send,
   }
 }
-
-/** A setting that has only a place is the Value of one that goes out under the common name. */
-export const fieldsOf = (setting: Names[string]) =>
-  typeof setting === 'number' || 'bits' in setting ? { Value: setting as At } : (setting as Record<string, At>)
-
-/** The setting that owns these registers, as an older device wants to hear it. */
-function named(values: RegisterValue[], names: Names): [name: string, fields: Fields] | undefined {
-  const at: Words = (reg) => values.find((value) => value.reg === reg)?.val as number | undefined
-  for (const [name, setting] of Object.entries(names)) {
-    const fields = fieldsOf(setting)
-    const found = Object.entries(fields).map(([field, place]) => [field, placeOf(place).read(at)] as const)
-    if (found.some(([, value]) => value === undefined)) continue
-    const known = Object.fromEntries(found)
-    return fields === setting ? [name, known] : ['newParaSetting', { subOption: name, ...known }]
-  }
-}
-
-const clockFields = (moment: number) => {
-  const [year, month, day, hour, minute] = momentParts(moment).map(twoDigits)
-  return { year, month, day, hour, minute }
-}
-
-const byName = (names: Coming<Names>, send: (name: string, fields: Fields, manner?: Manner) => Promise<Outcome>) => ({
-  async write(values: RegisterValue[], manner?: Manner): Promise<Outcome> {
-    const setting = named(values, await names)
-    return setting ? send(...setting, manner) : 'refused'
-  },
-  setClock: (moment: number) => send('RTC', clockFields(moment)),
-  option: send,
-})
-
-/** The list comes as text; what else comes is no answer. */
-const listed = (answer: unknown) =>
-  typeof answer === 'string' && answer.startsWith('[') ? JSON.parse(answer) : undefined
-
-/** The older protocol: settings have names, and the answer holds values as they are shown. */
-export function cloudNames(cloud: Cloud, order: Coming<Order>, names: Coming<Names>): Channel {
-  const road = cloudRoad(cloud)
-  return {
-    read: () => ordered(road.read('/setting/paramInit').then(listed), order, true),
-    ...byName(names, (...setting) => road.send('/setting/paramSet', ...setting)),
-  }
-}
-
-export const localNames = (order: Coming<Order>, names: Coming<Names>): Channel => ({
-  read: () => ordered(localRoad.read(), order, true),
-  ...byName(names, localRoad.send),
-})

@@ -1,8 +1,9 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import type { Channel, Outcome } from './channels.ts'
 import { openDevice } from './device.ts'
 import { high, low } from './places.ts'
-import { choice, command, number, unsaved } from './rows.ts'
+import { choice, command, number, text, together, unsaved } from './rows.ts'
+import { wishing } from './wishes.ts'
 
 /** A device that answers as told, and shows what it was asked. */
 function fake(words: Record<number, number>, outcome: () => Outcome = () => 'done', silent = () => false) {
@@ -30,6 +31,16 @@ test('two quick saves of one register do not undo each other', async () => {
   await Promise.all([device.save(limit, [[limit, 80]]), device.save(limited, [[limited, 161]])])
   expect(written).toEqual([[[76, 20_480]], [[76, 20_641]]])
   expect(device.image.at(76)).toBe(20_641)
+})
+
+test('what shares a register is written back as the device holds it now', async () => {
+  const { device, written, words } = fake({ 76: 5 })
+  await device.read()
+  vi.setSystemTime(Date.now() + 120_000)
+  words[76] = 60 * 256 + 5 // by somebody else
+  expect(await device.save(limited, [[limited, 7]])).toBe('done')
+  expect(written).toEqual([[[76, 60 * 256 + 7]]])
+  vi.useRealTimers()
 })
 
 test('nothing unread is written, and a refused write changes nothing', async () => {
@@ -63,6 +74,26 @@ test('after a write without an answer the device is asked what it holds', async 
   expect(written.at(-1)).toEqual([[76, 90 * 256 + 7]])
 })
 
+test('of a group that was refused the page shows what the device took', async () => {
+  const { device, words } = fake({ 5: 1, 6: 1 }, () => 'refused')
+  const [first, second] = [number('', 5, '0 ~ 9'), number('', 6, '0 ~ 9')]
+  await device.read()
+  const saved = device.save(together('', [first, second]), [
+    [first, 7],
+    [second, 8],
+  ])
+  words[5] = 7
+  expect(await saved).toBe('refused')
+  await vi.waitFor(() => expect([device.image.at(5), device.image.at(6)]).toEqual([7, 1]))
+})
+
+test('a page that was left before its turn came asks nothing', async () => {
+  const { device } = fake({ 5: 1 })
+  const reading = device.read()
+  device.leave()
+  expect([await reading, device.image.at(5)]).toEqual([false, undefined])
+})
+
 test('a command leaves nothing behind', async () => {
   const { device, written } = fake({ 20: 0 })
   await device.read()
@@ -80,6 +111,54 @@ test('conditions see a choice that cannot be saved, registers do not', async () 
   expect([device.shows(plan), device.image.at(28)]).toEqual([true, 0])
   device.image.choose(mode.place)
   expect(device.shows(plan)).toBe(false)
+})
+
+test('a choice can have to pass a check before it is written', async () => {
+  const { device, written } = fake({ 28: 0 })
+  const check = async (code: number): Promise<Outcome> => (code === 5 ? { refused: 'planned' } : 'done')
+  const mode = { ...choice('', 28, { Self: 0, Plan: 5, Backup: 2 }), check }
+  await device.read()
+  expect(await device.save(mode, [[mode, 5]])).toEqual({ refused: 'planned' })
+  expect(await device.save(mode, [[mode, 2]])).toBe('done')
+  expect(written).toEqual([[[28, 2]]])
+})
+
+test('of what is tapped while a change is under way only the last follows, and nothing stays of what failed', async () => {
+  const ends: (() => Outcome)[] = [() => 'done', () => 'done', () => 'refused']
+  const { device, written } = fake({ 76: 5 }, () => {
+    const end = ends.shift()
+    if (!end) throw new Error('The cloud refused')
+    return end()
+  })
+  const wish = wishing(device)
+  await device.read()
+  const taps = [6, 7, 8].map((value) => wish(limited, value))
+  expect(device.drafts.get(limited)).toBe(8)
+  expect(await Promise.all(taps)).toEqual(['done', undefined, undefined])
+  expect(written).toEqual([[[76, 6]], [[76, 8]]])
+  expect(await wish(limited, 9)).toBe('refused')
+  await expect(wish(limited, 9)).rejects.toThrow('refused')
+  expect([device.drafts.size, device.image.at(76)]).toEqual([0, 8])
+})
+
+test('a look reads again and leaves alone what was typed', async () => {
+  const { device, words } = fake({ 76: 5 })
+  await device.read()
+  device.drafts.set(limit, '80')
+  words[76] = 6
+  await device.look()
+  expect([device.drafts.get(limit), device.image.at(76), device.image.asRead(76)]).toEqual(['80', 6, 6])
+})
+
+test('texts that were read are saved together', async () => {
+  const { device } = fake({})
+  const write = vi.fn(async (): Promise<Outcome> => 'done')
+  const row = text([], async () => ['wss://one', 'A1'], write)
+  await Promise.all([device.readTexts(row), device.readTexts(row)])
+  expect(device.texts.get(row)).toEqual(['wss://one', 'A1'])
+  expect(await device.saveTexts(row, ['wss://two', 'A1'])).toBe('done')
+  expect(write).toHaveBeenCalledWith(device.channel, ['wss://two', 'A1'])
+  expect(device.texts.get(row)).toEqual(['wss://two', 'A1'])
 })
 
 test('where a channel reads back, the page shows what the device made of a value', async () => {

@@ -1,31 +1,46 @@
 import { shallowReactive, shallowRef } from 'vue'
-import type { Channel, Outcome } from './channels.ts'
+import { pause } from '../base/poll.ts'
+import type { Channel, Manner, Outcome } from './channels.ts'
 import { createImage } from './image.ts'
+import type { Fields } from './local.ts'
 import { writeAll, type Place, type RegisterValue } from './places.ts'
-import type { CommandRow, Condition, Manner, Together, ValueRow } from './rows.ts'
+import type { CommandRow, Condition, Row, SlotsRow, TextRow, Together, ValueRow } from './rows.ts'
+import type { Slot } from './slots.ts'
 
 export type Device = ReturnType<typeof openDevice>
 
-/** A device that a page is about: what it holds, and one conversation at a time. */
+/** One conversation at a time, also between pages: the next one reads what the last write of the one before has made. */
+const turns: NonNullable<Channel['turns']> = { last: Promise.resolve() }
+
+/** A device that a page is about, and what it holds. */
 export function openDevice(channel: Channel) {
+  const queue = channel.turns ?? turns
   const image = createImage()
   /** What was typed or picked, and isn't saved. */
-  const drafts = shallowReactive(new Map<ValueRow, string | number>())
+  const drafts = shallowReactive(new Map<ValueRow | TextRow['fields'][number], string | number>())
+  const lists = shallowReactive(new Map<SlotsRow, Slot[]>())
+  /** What is being written just now. */
+  const saving = shallowReactive(new Set<Row>())
+  /** What has requests of its own, once it was read. */
+  const texts = shallowReactive(new Map<TextRow, string[]>())
+  const asking = new Set<TextRow>()
   const state = shallowRef<'new' | 'reading' | 'read' | 'silent'>('new')
-  let last: Promise<unknown> = Promise.resolve()
   let left = false
+  let readAt = Infinity
   let reading: Promise<boolean> | undefined
 
   const inTurn = <T>(talk: () => Promise<T>): Promise<T> => {
-    const turn = last.then(talk, talk)
-    last = turn.catch(() => {})
+    const turn = queue.last.then(talk, talk)
+    queue.last = turn.catch(() => {})
     return turn
   }
 
   async function load() {
     const words = await channel.read().catch(() => undefined)
-    if (words) image.load(words)
-    return !!words
+    if (!words) return false
+    image.load(words)
+    readAt = Date.now()
+    return true
   }
 
   /** Nobody knows whether the device took these values until it is asked again. */
@@ -41,22 +56,34 @@ export function openDevice(channel: Channel) {
     if (channel.readsBack) await load()
   }
 
-  /** Where an earlier write had no answer, the device is asked first what it holds. */
-  async function pack(values: [Place, number][]) {
-    const registers = values.flatMap(([{ bits }]) => Object.keys(bits).map(Number))
-    if (registers.some((reg) => image.at(reg) === undefined && image.asRead(reg) !== undefined)) await load()
-    return writeAll(values, image.at)
+  /**
+   * Who writes a part of a register writes the rest of it back. Where that was read long ago, or an earlier write had no
+   * answer, the device is asked first what it holds.
+   */
+  async function pack(values: [Place, number | undefined][]): Promise<RegisterValue[] | Outcome> {
+    const shared = values.flatMap(([{ bits }]) => Object.keys(bits).filter((reg) => bits[Number(reg)] !== 0xffff))
+    const isDoubted = shared.map(Number).some((reg) => image.at(reg) === undefined && image.asRead(reg) !== undefined)
+    const isOld = shared.length > 0 && Date.now() - readAt > 60_000
+    if ((isDoubted || isOld) && !(await load())) return 'unanswered'
+    const all = values.map(([place, value]): [Place, number] => [place, value ?? place.read(image.at) ?? NaN])
+    return writeAll(all, image.at) ?? 'refused'
   }
 
-  /** Values that share a register are packed when their turn comes: an earlier write may have changed the rest. */
-  function write(values: [Place, number][], manner?: Manner): Promise<Outcome> {
+  /**
+   * Values that share a register are packed when their turn comes: an earlier write may have changed the rest. A place
+   * without a value stays as it is.
+   */
+  function write(values: [Place, number | undefined][], manner?: Manner): Promise<Outcome> {
     return inTurn(async () => {
       const words = await pack(values)
-      if (!words) return 'refused'
+      if (!Array.isArray(words)) return words
       const places = values.map(([place]) => place)
-      const outcome = await channel.write(words, manner, places)
+      const commands = values.flatMap(([place, value]) => (value !== undefined && place.sent?.(value)) || [])
+      const outcome = await channel.write(commands.length ? commands : words, manner, places)
       if (outcome === 'unanswered') return lookAgain(words)
       if (outcome === 'done') await accept(words)
+      // Of several registers it may have taken some before it refused one.
+      else if (words.length > 1) void inTurn(load)
       return outcome
     })
   }
@@ -72,15 +99,33 @@ export function openDevice(channel: Channel) {
   const device = {
     image,
     drafts,
+    lists,
+    saving,
+    texts,
     state,
     channel,
     shows: ({ when }: { when?: Condition }) => !when || !!when(image.seen, image.asRead),
 
+    /** Saves a row, or runs it. Until that has ended, a second tap does nothing more. */
+    async once(row: Row, work: () => Promise<unknown>) {
+      if (saving.has(row)) return
+      saving.add(row)
+      try {
+        await work()
+      } finally {
+        saving.delete(row)
+      }
+    },
+
     /** Empties the page and reads again. */
     read(): Promise<boolean> {
       return (reading ??= inTurn(async () => {
+        if (left) return false
         image.forget()
+        readAt = Infinity
         drafts.clear()
+        lists.clear()
+        texts.clear()
         state.value = 'reading'
         const found = await load()
         state.value = found ? 'read' : 'silent'
@@ -89,31 +134,57 @@ export function openDevice(channel: Channel) {
       }))
     },
 
+    /** Reads again, and leaves on the page what was typed and what it shows meanwhile. */
+    async look(after = 0) {
+      if (after) await pause(after)
+      if (left) return
+      const found = await inTurn(load)
+      state.value = found ? 'read' : 'silent'
+    },
+
     /** Saves the value of a row, or of rows that belong together: those that don't show go out as they are. */
     async save(row: ValueRow | Together, values: [ValueRow, number][]): Promise<Outcome> {
       const [first] = values
       const given = new Map(values)
       const rows = row.kind === 'together' ? row.rows : [row]
+      const verdict = row.kind === 'choice' && (await row.check?.(first![1], channel))
+      if (verdict && verdict !== 'done') return verdict
       const outcome =
         first && row.kind === 'clock' && !row.inRegisters
           ? await setClock(row.place, first[1])
           : await write(
-              rows.map((field) => [field.place, given.get(field) ?? field.place.read(image.at) ?? NaN]),
+              rows.map((field) => [field.place, given.get(field)]),
               row.manner,
             )
       if (outcome !== 'done') return outcome
       for (const [field, value] of values) if (Number(drafts.get(field)) === value) drafts.delete(field)
-      if (row.thenRead !== undefined) setTimeout(() => left || device.read(), row.thenRead)
+      if (row.thenRead !== undefined) void device.look(row.thenRead)
       return outcome
     },
 
     write,
 
+    option: (name: string, fields: Fields) => inTurn(() => channel.option(name, fields)),
+
+    async readTexts(row: TextRow) {
+      if (texts.has(row) || asking.has(row)) return
+      asking.add(row)
+      const found = await inTurn(() => row.read(channel)).catch(() => undefined)
+      asking.delete(row)
+      if (found) texts.set(row, found)
+    },
+
+    async saveTexts(row: TextRow, given: string[]): Promise<Outcome> {
+      const outcome = await inTurn(() => row.write(channel, given)).catch((): Outcome => 'unanswered')
+      if (outcome === 'done') texts.set(row, given)
+      return outcome
+    },
+
     /** A command leaves nothing behind in its register. */
     command({ place, value, manner }: CommandRow): Promise<Outcome> {
       return inTurn(async () => {
         const words = await pack([[place, value]])
-        if (!words) return 'refused'
+        if (!Array.isArray(words)) return words
         const outcome = await channel.write(words, manner)
         if (outcome === 'done') await accept([])
         return outcome

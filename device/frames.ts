@@ -22,7 +22,7 @@ export interface FrameReply {
   molInformation: { WiFiVersion: string }
 }
 
-/** What a read asks for: the first byte of its data domain. No document gives the one of the settings. */
+/** What a read asks for: the first byte of its data domain. That of the settings is a guess. */
 export const reads = { live: 1, facts: 2, alarms: 3, settings: 4 }
 
 const FAILED = -1

@@ -1,4 +1,5 @@
 import { shallowReactive } from 'vue'
+import { isFact } from './facts.ts'
 import type { Place, RegisterValue, Words } from './places.ts'
 
 /** What the device holds, as far as the page knows. Rows show it; only a write that the device accepted changes it. */
@@ -18,7 +19,6 @@ export function createImage() {
     asRead,
     seen,
     load(words: Iterable<[register: number, word: number]>) {
-      chosen.clear()
       for (const [reg, word] of words) {
         now.set(reg, word & 0xffff)
         then.set(reg, word & 0xffff)
@@ -28,20 +28,27 @@ export function createImage() {
       for (const { reg, val } of values) {
         now.set(reg, Number(val) & 0xffff)
         chosen.delete(reg)
+        chosen.delete(-reg)
       }
     },
     /** Stands a choice beside the image, or takes it away again. */
     choose(place: Place, code?: number) {
       for (const reg in place.bits) chosen.delete(Number(reg))
-      const values = code === undefined ? undefined : place.write(code, at)
+      if (place.view) chosen.delete(place.view)
+      if (code === undefined) return
+      const values = place.view ? [{ reg: place.view, val: code }] : place.write(code, at)
       for (const { reg, val } of values ?? []) chosen.set(reg, Number(val) & 0xffff)
     },
+    /** Facts are known without the device. */
     forget() {
-      for (const words of [now, then, chosen]) words.clear()
+      for (const words of [now, then]) for (const reg of words.keys()) if (!isFact(reg)) words.delete(reg)
+      chosen.clear()
     },
     /** Nobody knows what these hold now; that they were read stays true. */
     doubt(values: RegisterValue[]) {
       for (const { reg } of values) now.delete(reg)
     },
+    /** Rows and lists that hang on such a word are missing meanwhile. */
+    isDoubted: () => [...then.keys()].some((reg) => !now.has(reg)),
   }
 }

@@ -1,6 +1,6 @@
 import { exchange } from '../base/exchange.ts'
 import { settings } from '../base/settings.ts'
-import { readJson, session } from '../base/storage.ts'
+import { keep, readJson, session } from '../base/storage.ts'
 
 export type Fields = Record<string, unknown>
 
@@ -33,8 +33,12 @@ async function post(text: string, { address, patience }: ReturnType<typeof road>
 
 const ask = (body: Fields, patience?: number) => post(form(body), road(body.optType, patience), FORM)
 
-/** An enciphered session ends after a while: the device wants its password again. */
-export const localLoginAgain = () => ask({ optType: 'newParaSetting', subOption: 'pwd', Value: session('bdPwd') })
+/** An enciphered session ends after a while: the device wants its password again, and gives out another token. */
+export async function localLoginAgain() {
+  const reply = await ask({ optType: 'newParaSetting', subOption: 'pwd', Value: session('bdPwd') })
+  const { code, data } = (reply ?? {}) as { code?: number; data?: { token?: string } }
+  if (code === 200) keep(localStorage, { moduleToken: data?.token })
+}
 
 /** Asks the device on its own Wi-Fi. Rejects when no answer comes. */
 export async function localPost(body: Fields, patience?: number): Promise<unknown> {

@@ -1,8 +1,9 @@
 import { twoDigits } from '../base/digits.ts'
-import type { Channel, Outcome } from './channels.ts'
+import { wordsIn, type Channel, type Outcome } from './channels.ts'
 import { datProcessing, groupPackaging, reads } from './frames.ts'
 import { localPostRaw } from './local.ts'
 import type { RegisterValue } from './places.ts'
+import { asTheyStand, ours, theirs, type Numbering } from './registers.ts'
 
 // Micro inverters, and the rapid-shutdown devices beside them: the cloud knows their settings by names, the devices
 // themselves by registers, in byte frames.
@@ -38,11 +39,10 @@ export const refusals: Record<number, string> = {
 const refuse = async (): Promise<Outcome> => 'refused'
 const missing = { setClock: refuse, option: refuse }
 
-/** The list begins with register 0. What it leaves out is unread: it never looks like a zero. */
-function wordsOf(list: unknown) {
-  if (!Array.isArray(list) || !list.length) return undefined
-  const words = list.map((word, register): [number, number] => [register, Number.parseFloat(word)])
-  return new Map(words.filter(([, word]) => !Number.isNaN(word)))
+/** The list begins with register 0. */
+function wordsOf(list: unknown, numbering: Numbering) {
+  const words = wordsIn(list, 0)
+  return words && ours(words, numbering)
 }
 
 /** Through the cloud: values as they are shown, each under the name of its register. */
@@ -50,6 +50,7 @@ export function cloudFields(
   post: Post,
   device: MicroDevice,
   nameOf: (register: number) => string | undefined,
+  numbers: Numbering | Promise<Numbering> = asTheyStand,
 ): Channel {
   const judge = ({ success, code }: Reply): Outcome => {
     if (success) return 'done'
@@ -62,12 +63,13 @@ export function cloudFields(
     readsBack: true,
     async read() {
       const reply = await post('/commonSetting/settingInit', { ...device }).catch(() => undefined)
-      return wordsOf((reply as Reply | undefined)?.result)
+      return wordsOf((reply as Reply | undefined)?.result, await numbers)
     },
     async write(values, _, places = []) {
       const scaleOf = (register: number) => places.find(({ bits }) => register in bits)?.scale ?? 1
-      const settings = values.map(({ reg, val }) => ({
-        field: nameOf(reg),
+      const numbered = theirs(values, await numbers)
+      const settings = values.map(({ reg, val }, index) => ({
+        field: nameOf(numbered[index]!.reg),
         value: typeof val === 'string' ? val : Number((val / scaleOf(reg)).toPrecision(13)),
       }))
       if (settings.some(({ field }) => !field)) return 'refused'
@@ -89,7 +91,7 @@ function item({ reg, val }: RegisterValue) {
 }
 
 /** On the device's own Wi-Fi. */
-export function localFrames(device: MicroDevice): Channel {
+export function localFrames(device: MicroDevice, numbers: Numbering | Promise<Numbering> = asTheyStand): Channel {
   const ask = async (request: Partial<Parameters<typeof groupPackaging>[0]>) =>
     datProcessing(await localPostRaw(groupPackaging({ ...device, ...request })))
   return {
@@ -97,10 +99,10 @@ export function localFrames(device: MicroDevice): Channel {
     readsBack: true,
     async read() {
       const reply = await ask({ bDataDomain: [reads.settings, 0, 0] }).catch(() => undefined)
-      return reply?.code === 0 ? wordsOf(reply.data) : undefined
+      return reply?.code === 0 ? wordsOf(reply.data, await numbers) : undefined
     },
     async write(values) {
-      const reply = await ask({ setData: values.map(item) }).catch(() => undefined)
+      const reply = await ask({ setData: theirs(values, await numbers).map(item) }).catch(() => undefined)
       if (!reply || reply.code < 0) return 'unanswered'
       return reply.code === 0 ? 'done' : 'refused'
     },

@@ -8,6 +8,7 @@ interface Column {
   text: string
   value: number
   disabled?: boolean
+  tag?: string
 }
 interface Question {
   title: string
@@ -36,10 +37,11 @@ export function pick(
     (question.value = { title: labelText(row.label, at), columns, chosen, answer: (picked) => take(join(picked)) })
 
   if (row.kind === 'choice') {
-    const options = optionsOf(row, at).map(({ label, code, disabled }) => ({
+    const options = optionsOf(row, at).map(({ label, code, disabled, tag }) => ({
       text: labelText(label),
       value: code,
       disabled,
+      tag: tag && labelText(tag),
     }))
     ask([options], value === undefined ? [] : [value], ([code]) => code!)
   } else if (row.kind === 'time') {
@@ -50,11 +52,14 @@ export function pick(
   } else {
     // A clock is set because it is wrong: the phone knows better.
     const now = new Date()
-    const parts = momentParts(now.getTime() / 60_000 - now.getTimezoneOffset())
-    const columns = [count(2000, 2099), count(1, 12), count(1, 31), count(0, 23), count(0, 59)]
-    ask(columns, parts, ([year, month, day, hour, minute]) => {
+    const parts = momentParts((row.day && value) || now.getTime() / 60_000 - now.getTimezoneOffset())
+    const years = count(row.day ? now.getFullYear() : 2000, 2099)
+    const columns = [years, count(1, 12), count(1, 31), count(0, 23), count(0, 59)].slice(0, row.day ? 3 : 5)
+    ask(columns, parts, ([year, month, day, hour = 0, minute = 0]) => {
       const lastDay = new Date(Date.UTC(year!, month!, 0)).getUTCDate()
-      return Date.UTC(year!, month! - 1, Math.min(day!, lastDay), hour, minute) / 60_000
+      const picked = Date.UTC(year!, month! - 1, Math.min(day!, lastDay), hour, minute) / 60_000
+      // A day to come is today at the earliest.
+      return row.day ? Math.max(picked, Date.UTC(now.getFullYear(), now.getMonth(), now.getDate()) / 60_000) : picked
     })
   }
 }

@@ -86,6 +86,19 @@ const cases: [string, Place, number, Record<number, number>, [number, number | s
     ],
   ],
   [
+    'a clock in five registers, two digits in each',
+    moment(1, digits(2, 2), digits(3, 2), digits(4, 2), digits(5, 2)),
+    day('2025-07-03T09:05'),
+    { 1: 0, 2: 0, 3: 0, 4: 0, 5: 0 },
+    [
+      [1, 25],
+      [2, '07'],
+      [3, '03'],
+      [4, '09'],
+      [5, '05'],
+    ],
+  ],
+  [
     'a clock in three registers, the other way round',
     moment(low(1), high(1), low(2), high(2), low(3)),
     day('2025-07-15T08:30'),
@@ -112,6 +125,10 @@ test('what does not fit, or has an unread neighbour, is not written', () => {
   expect(register(9).write(65_536, at({}))).toBeUndefined()
   expect(joined(60, high(9), low(9)).write(510, at({}))).toBeUndefined()
   expect(scaled(10, low(9)).read(at({}))).toBeUndefined()
+})
+
+test('a time that was never set is none', () => {
+  expect([0xffff, 0x3c08, 0x0018].map((word) => hourLow(9).read(at({ 9: word })))).toEqual([undefined, undefined, 1440])
 })
 
 test('between two steps of a register a limit is never raised', () => {

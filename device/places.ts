@@ -13,12 +13,19 @@ export interface Place {
   bits: Record<number, number>
   /** How many steps of the register make one of the unit shown. */
   scale?: number
+  /** Another way to see a register that has a row of its own: where a choice stands that can't be saved. */
+  view?: number
+  /** Older devices, which take settings by name, want two digits here. */
+  padded?: true
   read(at: Words): number | undefined
   /** Nothing when the value doesn't fit, or when a neighbour in the same register is unread. */
   write(value: number, at: Words): RegisterValue[] | undefined
+  /** What goes out for a value that has a command of its own, and is saved by itself. */
+  sent?(value: number): RegisterValue[]
 }
 
-type At = number | Place
+/** A register, or what it takes of some. */
+export type At = number | Place
 
 const WORD = 0xffff
 const exact = (value: number) => Number(value.toPrecision(13))
@@ -30,6 +37,16 @@ export const register = (reg: number): Place => ({
   read: (at) => at(reg),
   write: (val) => (within(val, 0, WORD) ? [{ reg, val }] : undefined),
 })
+
+/** What is read for the sake of others, and never written. */
+export const onlyRead = (reg: number): Place => ({ bits: {}, read: (at) => at(reg), write: () => [] })
+
+/** Another way to see a register that has a row of its own: the kind of a battery by its model, say. */
+export function view(at: At, read: Place['read']): Place {
+  const place = placeOf(at)
+  const picked = -Number(Object.keys(place.bits)[0])
+  return { ...place, view: picked, read: (at) => at(picked) ?? read(at) }
+}
 
 export const placeOf = (at: At): Place => (typeof at === 'number' ? register(at) : at)
 
@@ -71,6 +88,25 @@ export const digits = (reg: number, length = 4): Place => ({
       ? [{ reg, val: String(value).padStart(length, '0') }]
       : undefined,
 })
+
+/** A code of digits as their characters, two in each register, the first of them in its low byte. */
+export const spelt = (...regs: number[]): Place => ({
+  bits: Object.fromEntries(regs.map((reg) => [reg, WORD])),
+  read(at) {
+    const text = regs.map((reg) => String.fromCharCode((at(reg) ?? 0) & 0xff, (at(reg) ?? 0) >> 8)).join('')
+    return /^\d+$/.test(text) ? Number(text) : undefined
+  },
+  write(value) {
+    const text = String(value).padStart(2 * regs.length, '0')
+    return regs.map((reg, index) => ({
+      reg,
+      val: text.charCodeAt(2 * index) + 256 * text.charCodeAt(2 * index + 1),
+    }))
+  },
+})
+
+/** The hour or the minute of a time that goes out by name. */
+export const padded = (at: At): Place => ({ ...placeOf(at), padded: true })
 
 /** Some values go out as the text that was typed. */
 export const typed = (place: Place): Place => ({
@@ -165,9 +201,13 @@ export function float(upperReg: number, lowerReg: number): Place {
   }
 }
 
-/** Times of day are minutes since midnight. */
+/** Times of day are minutes since midnight. One that was never set can hold anything, and is none. */
 export const timeOfDay = (hour: At, minute: At): Place => ({
   ...joined(60, minute, hour),
+  read(at) {
+    const [hours, minutes] = [placeOf(hour).read(at)!, placeOf(minute).read(at)!]
+    return hours <= 24 && minutes < 60 ? 60 * hours + minutes : undefined
+  },
   write: (value, at) =>
     writeAll(
       [

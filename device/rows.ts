@@ -1,6 +1,8 @@
 import type { Component } from 'vue'
-import { digits, hourLow, placeOf, scaled, signed, typed, type Place, type Words } from './places.ts'
+import type { Channel, Manner, Outcome } from './channels.ts'
+import { digits, hourLow, placeOf, scaled, signed, spelt, typed, type At, type Place, type Words } from './places.ts'
 import { parseRange, type Range } from './range.ts'
+import type { Slots } from './slots.ts'
 
 /**
  * A message key, a text as it is written ("=Master"), or one of both with what follows it. Some grid standards have words
@@ -17,29 +19,30 @@ export interface Option {
   unsaved?: true
   /** Listed, but can't be chosen. */
   disabled?: true
+  /** The code is a guess: offered only where the settings name the register. */
+  assumed?: true
+  /** What is asked before it is written, where a tap is all that it takes. */
+  ask?: Label
+  /** Said of it where it is chosen. */
+  tag?: Label
 }
 export type Options = Record<string, number | Option>
 
-/** What the request of a row has of its own. */
-export interface Manner {
-  /** On the device's own Wi-Fi some rows put their registers under a field with a capital letter. */
-  field?: 'Data'
-  /** Through the cloud some rows leave the device type out. */
-  untyped?: true
-  /** How long to wait for the answer, in milliseconds. */
-  patience?: number
-}
-
 interface Base {
   when?: Condition
-  /** No document confirms the registers: the value is shown, and saved only where the settings say that they are right. */
-  assumed?: true
+  /**
+   * The register is a guess, or ('write') it is known only how it is read. What a deployment's settings don't name isn't
+   * set up there: see registers.ts.
+   */
+  assumed?: true | 'write'
   manner?: Manner
   /** An accepted write changes more than the row's own registers: the page reads again, after so many milliseconds. */
   thenRead?: number
 }
 interface Named extends Base {
   label: Label
+  /** Through the cloud people give this row a name of their own: one of these texts, which its title leads to. */
+  title?: { texts: TextRow; index: number }
 }
 interface Valued extends Named {
   place: Place
@@ -52,6 +55,13 @@ export interface ChoiceRow extends Valued {
   kind: 'choice'
   options: Options | ((at: Words) => Options)
   unit?: string
+  /** Asked before the choice is written. Unless it ends well, nothing is. */
+  check?: (code: number, channel: Channel) => Promise<Outcome>
+}
+/** Any number of choices, a bit for each. */
+export interface MarksRow extends Valued {
+  kind: 'marks'
+  options: Record<string, number>
 }
 export interface TimeRow extends Valued {
   kind: 'time'
@@ -62,47 +72,85 @@ export interface ClockRow extends Valued {
   kind: 'clock'
   /** Most devices take the time as a command of its own. */
   inRegisters?: boolean
+  /** A day to come, and no time of it. */
+  day?: true
 }
 export interface PasswordRow extends Valued {
   kind: 'password'
+  /** How many digits it has. */
+  length: number
   /** The lowest code that the device takes, if not 0000. */
   least?: number
+  /** The one that the device holds is nobody's to see. */
+  hidden?: true
 }
 export interface ShowRow extends Valued {
   kind: 'show'
   unit: string
+  /** What its codes mean, where it isn't a number. */
+  options?: ChoiceRow['options']
 }
 export interface CommandRow extends Valued {
   kind: 'command'
   value: number
   /** What its button says, if not "Save". */
   button?: Label
+  /** What is asked before it is done. */
+  ask?: Label
+}
+/** Texts that have requests of their own. Those that are written together have one Save. */
+export interface TextRow extends Base {
+  kind: 'text'
+  fields: { label: Label; most: number; tooLong: Label }[]
+  read(channel: Channel): Promise<string[] | undefined>
+  write(channel: Channel, texts: string[]): Promise<Outcome>
+}
+/** The way to another page: through the cloud, and on the device's own Wi-Fi. */
+export interface LinkRow extends Named {
+  kind: 'link'
+  to: string
+  local: string
 }
 export interface Divider extends Named {
   kind: 'divider'
 }
-/** What isn't a value in a register. Its component gets the device and this row. */
+/** What isn't a value in a register. Its component gets the device, and what it is about. */
 export interface CustomRow extends Base {
   kind: 'custom'
   component: () => Promise<{ default: Component }>
+  about?: object
+}
+export interface SlotsRow extends Base {
+  kind: 'slots'
+  slots: Slots
 }
 /** Rows with one Save and one write. */
 export interface Together extends Named {
   kind: 'together'
   rows: ValueRow[]
+  /** What its button says, if not "Save". */
+  button?: Label
 }
 export interface Section extends Named {
   kind: 'section'
   rows: Row[]
 }
 /** Rows whose value can be changed. */
-export type ValueRow = NumberRow | ChoiceRow | TimeRow | ClockRow | PasswordRow
-export type Row = ValueRow | ShowRow | CommandRow | Divider | CustomRow | Together | Section
+export type ValueRow = NumberRow | ChoiceRow | MarksRow | TimeRow | ClockRow | PasswordRow
+export type Row =
+  | ValueRow
+  | ShowRow
+  | CommandRow
+  | TextRow
+  | LinkRow
+  | Divider
+  | CustomRow
+  | SlotsRow
+  | Together
+  | Section
 
 /** The table of a page, loaded when the page is opened. */
 export type Rows = () => Promise<{ default: Section[] }>
-
-type At = number | Place
 
 export const section = (label: Label, rows: Row[], when?: Condition): Section => ({
   kind: 'section',
@@ -147,8 +195,19 @@ export const choice = (label: Label, at: At, options: ChoiceRow['options'], when
   when,
 })
 
+/** The labels stand for the bits in turn. */
+export const marks = (label: Label, at: At, labels: string[], when?: Condition): MarksRow => ({
+  kind: 'marks',
+  label,
+  place: placeOf(at),
+  options: Object.fromEntries(labels.map((text, bit) => [text, 1 << bit])),
+  when,
+})
+
 export const unsaved = (code: number): Option => ({ code, unsaved: true })
 export const disabled = (code: number): Option => ({ code, disabled: true })
+/** An option whose code is a guess. */
+export const guessed = (code: number): Option => ({ code, assumed: true })
 
 /** A register holds the hour in its low byte, unless the place says otherwise. */
 export const time = (label: Label, at: At, when?: Condition): TimeRow => ({
@@ -166,18 +225,29 @@ export const clock = (label: Label, place: Place, inRegisters?: 'inRegisters'): 
   inRegisters: !!inRegisters,
 })
 
-export const password = (label: Label, reg: number, when?: Condition): PasswordRow => ({
+export const date = (label: Label, place: Place): ClockRow => ({ ...clock(label, place, 'inRegisters'), day: true })
+
+/** Four digits in one register, or two in each of several: those are never shown. */
+export const password = (label: Label, reg: number | number[], when?: Condition): PasswordRow => ({
   kind: 'password',
   label,
-  place: digits(reg),
+  ...(typeof reg === 'number'
+    ? { place: digits(reg), length: 4 }
+    : { place: spelt(...reg), length: 2 * reg.length, hidden: true }),
   when,
 })
 
-export const show = (label: Label, at: At, unit = '', when?: Condition): ShowRow => ({
+/** A value that can't be changed: a number with its unit, or what its code means. */
+export const show = (
+  label: Label,
+  at: At,
+  shown: string | NonNullable<ShowRow['options']> = '',
+  when?: Condition,
+): ShowRow => ({
   kind: 'show',
   label,
   place: placeOf(at),
-  unit,
+  ...(typeof shown === 'string' ? { unit: shown } : { unit: '', options: shown }),
   when,
 })
 
@@ -186,14 +256,34 @@ export const command = (label: Label, at: At, value = 1, when?: Condition): Comm
   label,
   place: placeOf(at),
   value,
+  button: 'RunCommand',
   when,
 })
 
-export const custom = (component: CustomRow['component'], when?: Condition): CustomRow => ({
-  kind: 'custom',
-  component,
+export const text = (
+  fields: TextRow['fields'],
+  read: TextRow['read'],
+  write: TextRow['write'],
+  when?: Condition,
+): TextRow => ({ kind: 'text', fields, read, write, when })
+
+export const link = (label: Label, to: string, local = to, when?: Condition): LinkRow => ({
+  kind: 'link',
+  label,
+  to,
+  local,
   when,
 })
+
+export const custom = (component: CustomRow['component'], about?: object, when?: Condition): CustomRow => ({
+  kind: 'custom',
+  component,
+  about,
+  when,
+})
+
+/** What people can add, change, switch and delete. */
+export const list = (slots: Slots, when?: Condition): SlotsRow => ({ kind: 'slots', slots, when })
 
 export const together = (label: Label, rows: ValueRow[], when?: Condition): Together => ({
   kind: 'together',
@@ -207,6 +297,14 @@ export const is =
   (at: At, ...codes: number[]): Condition =>
   (words) =>
     codes.includes(placeOf(at).read(words)!)
+
+/** Holds also where nobody knows what stands there: a guess never hides what is sure. */
+export const mayBe =
+  (at: At, ...codes: number[]): Condition =>
+  (words) => {
+    const code = placeOf(at).read(words)
+    return code === undefined || codes.includes(code)
+  }
 
 /** Rows that show only where this holds, besides what each of them asks for. */
 export const where = <R extends Row>(holds: Condition, rows: R[]): R[] =>
@@ -225,14 +323,32 @@ export function stepped<R extends NumberRow | TimeRow>(step: number, row: R): R 
   return { ...row, range, place: step === 50 ? typed(row.place) : row.place }
 }
 
-export const asked = <R extends Row>(manner: Manner, row: R): R => ({ ...row, manner })
+/** What the request of a row has of its own. */
+export const sent = <R extends Row>(manner: Manner, row: R): R => ({ ...row, manner })
+
+/** A command that is done only after a yes to this question. */
+export const asking = (ask: Label, row: CommandRow): CommandRow => ({ ...row, ask })
 
 /** So many milliseconds after the write the device has other values than before, and the page reads again. */
 export const thenRead = <R extends Row>(after: number, row: R): R => ({ ...row, thenRead: after })
 
-/** Marks registers that no document confirms. */
-export const assumed = <R extends Row>(row: R): R =>
-  'rows' in row ? { ...row, assumed: true, rows: row.rows.map(assumed) } : { ...row, assumed: true }
+export const hasNothingToRead = ({ kind }: Row) => kind === 'command' || kind === 'password'
+const marked =
+  (how: true | 'write', known: number[] = []) =>
+  <R extends Row>(row: R): R => {
+    if ('rows' in row) return { ...row, rows: row.rows.map(marked(how, known)) }
+    const registers = 'place' in row ? Object.keys(row.place.bits).map(Number) : []
+    return registers.some((reg) => known.includes(reg))
+      ? row
+      : { ...row, assumed: row.assumed ?? (hasNothingToRead(row) || how) }
+  }
+
+/** Marks rows whose register is a guess. */
+export const assumed = marked(true)
+/** Marks all rows but those of known registers. */
+export const assumedBut = (known: number[]) => marked(true, known)
+/** Marks rows of which it is known how they are read, but not how they are written. */
+export const readable = marked('write')
 
 /** Every row of a table, those in sections too. */
 export const flatten = (rows: Row[]): Row[] =>

@@ -1,9 +1,8 @@
 import { twoDigits } from '../base/digits.ts'
-import { settings } from '../base/settings.ts'
 import { t } from '../base/words.ts'
 import type { Words } from './places.ts'
 import { describeRange, parseNumber } from './range.ts'
-import type { ChoiceRow, Label, NumberRow, Option, Row, ShowRow, ValueRow } from './rows.ts'
+import type { ChoiceRow, Label, NumberRow, Option, ShowRow, ValueRow } from './rows.ts'
 
 /** What follows a text stands apart from it, whether or not the text ends in a blank. */
 export function labelText(label: Label, at: Words = () => undefined): string {
@@ -12,13 +11,10 @@ export function labelText(label: Label, at: Words = () => undefined): string {
   return label.startsWith('=') ? label.slice(1) : label && t(label)
 }
 
-/** Nothing is written to a register that is only assumed, unless the settings say that they are right. */
-export const onlyShown = ({ assumed }: Row) => !!assumed && !settings.confirmedRegisters
-
 export const timeText = (minutes: number) => `${twoDigits(Math.floor(minutes / 60))}:${twoDigits(minutes % 60)}`
 export const momentText = (moment: number) => new Date(moment * 60_000).toISOString().slice(0, 16).replace('T', ' ')
 
-export const optionsOf = ({ options }: ChoiceRow, at: Words): (Option & { label: string })[] =>
+export const optionsOf = ({ options = {} }: ChoiceRow | ShowRow, at: Words): (Option & { label: string })[] =>
   Object.entries(typeof options === 'function' ? options(at) : options).map(([label, option]) => ({
     label,
     ...(typeof option === 'number' ? { code: option } : option),
@@ -27,13 +23,32 @@ export const optionsOf = ({ options }: ChoiceRow, at: Words): (Option & { label:
 export const rangeOf = ({ range }: NumberRow, at: Words) => (typeof range === 'function' ? range(at) : range)
 
 /** A value as people read it. Choices are read by their options. */
-export function fieldText(row: ValueRow | ShowRow, value: string | number | undefined): string {
+export function fieldText(row: ValueRow, value: string | number | undefined): string {
   if (typeof value !== 'number') return value ?? ''
   if (row.kind === 'time') return timeText(value)
-  if (row.kind === 'clock') return momentText(value)
-  if (row.kind === 'password') return String(value).padStart(4, '0')
-  return row.kind === 'choice' ? '' : String(value)
+  if (row.kind === 'clock') return momentText(value).slice(0, row.day ? 10 : undefined)
+  if (row.kind === 'password') return String(value).padStart(row.length, '0')
+  return row.kind === 'choice' || row.kind === 'marks' ? '' : String(value)
 }
+
+export const optionOf = (row: ChoiceRow | ShowRow, code: unknown, at: Words) =>
+  optionsOf(row, at).find((option) => option.code === code)
+
+/** What a code means to a choice; nothing where no option carries it. */
+export function optionText(row: ChoiceRow | ShowRow, code: number | undefined, at: Words): string {
+  const option = optionOf(row, code, at)
+  return option ? labelText(option.label) : ''
+}
+
+/** What a row that can't be changed shows of what the device holds. */
+export function shownText(row: ShowRow, at: Words): string {
+  const value = row.place.read(at)
+  return row.options ? optionText(row, value, at) : String(value ?? '')
+}
+
+/** The choices that are marked in a value of bits. */
+export const markedIn = (options: Record<string, number>, value = 0) =>
+  Object.keys(options).filter((name) => value & options[name]!)
 
 /** What stands in a row's field as a value, or what is wrong with it. */
 export function readField(
@@ -46,9 +61,10 @@ export function readField(
     return value === undefined ? { problem: describeRange(rangeOf(row, at), t) } : { value }
   }
   if (row.kind === 'password' && typeof field !== 'number') {
-    const { least = 0 } = row
-    if (/^\d{4}$/.test(field ?? '') && Number(field) >= least) return { value: Number(field) }
-    return { problem: `${t('Range')}：${String(least).padStart(4, '0')}-9999` }
+    const { least = 0, length } = row
+    const isWhole = field?.length === length && /^\d+$/.test(field)
+    if (isWhole && Number(field) >= least) return { value: Number(field) }
+    return { problem: `${t('Range')}：${String(least).padStart(length, '0')}-${'9'.repeat(length)}` }
   }
   return { value: Number(field) }
 }

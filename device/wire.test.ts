@@ -1,18 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import {
-  cloudNames,
-  cloudRegisters,
-  localNames,
-  localRegisters,
-  type Channel,
-  type Names,
-  type Order,
-} from './channels.ts'
+import { cloudRegisters, localRegisters, type Channel, type Order } from './channels.ts'
 import { cipherOf } from './cipher.ts'
 import { openDevice } from './device.ts'
 import { localPost } from './local.ts'
-import { high, low, moment, scaled } from './places.ts'
-import { asked, choice, clock, number, password, stepped, time, together, type ValueRow } from './rows.ts'
+import { cloudNames, localNames, type Names } from './names.ts'
+import { high, low, moment, padded, scaled, timeOfDay } from './places.ts'
+import { choice, clock, number, password, sent, stepped, time, together, type ValueRow } from './rows.ts'
 
 const words = Array.from({ length: 12 }, () => 0)
 const row = {
@@ -20,9 +13,10 @@ const row = {
   byte: number('', low(5), '0 ~ 100 %'),
   steps: stepped(50, number('', 4, '0 ~ 1000 ms')),
   choice: choice('', 6, { Disable: 0, Enable: 1 }),
-  standard: asked({ field: 'Data' }, choice('', 6, { '=A': 0, '=B': 1 })),
+  standard: sent({ field: 'Data' }, choice('', 6, { '=A': 0, '=B': 1 })),
   time: time('', 7),
   password: password('', 8),
+  card: password('', [8, 9, 10]),
   clock: clock('', moment(high(3), low(3), high(2), low(2), high(1))),
 }
 const july = Date.parse('2025-07-15T08:30Z') / 60_000
@@ -36,6 +30,12 @@ const cases: [keyof typeof row, number, string, string][] = [
   ['standard', 1, '[{"reg":6,"val":1}]', 'Data={"num":1,"Data":[{"reg":6,"val":"1"}]}'],
   ['time', 510, '[{"reg":7,"val":7688}]', 'data={"num":1,"Data":[{"reg":7,"val":"7688"}]}'],
   ['password', 42, '[{"reg":8,"val":"0042"}]', 'data={"num":1,"Data":[{"reg":8,"val":"0042"}]}'],
+  [
+    'card',
+    123456,
+    '[{"reg":8,"val":12849},{"reg":9,"val":13363},{"reg":10,"val":13877}]',
+    'data={"num":3,"Data":[{"reg":8,"val":"12849"},{"reg":9,"val":"13363"},{"reg":10,"val":"13877"}]}',
+  ],
 ]
 
 const post = vi.fn()
@@ -67,7 +67,15 @@ test.each(cases)('%s through the cloud and on the own Wi-Fi', async (name, value
   expect(post.mock.calls[0]).toEqual(['/settingnew/paramInit', device()])
   expect(post.mock.calls[1]!.slice(0, 2)).toEqual([
     '/settingnew/paramSet',
-    { optType: 'setReg', num: 1, sn: 'DONGLE', inverterSn: 'INV', deviceType: 1, tokenId: 'T', Data: cloud },
+    {
+      optType: 'setReg',
+      num: JSON.parse(cloud).length,
+      sn: 'DONGLE',
+      inverterSn: 'INV',
+      deviceType: 1,
+      tokenId: 'T',
+      Data: cloud,
+    },
   ])
 
   expect(await save(localRegisters(-1), row[name], value)).toBe('done')
@@ -92,7 +100,8 @@ test('an enciphered device gets and gives everything enciphered, and its passwor
   const said: string[] = []
   fetched.mockImplementation(async (_, { body }) => {
     said.push(cipher.decrypt(body))
-    return new Response(cipher.encrypt(said.length === 1 ? '{"code":401}' : said.length === 2 ? 'Y' : '[7,8]'))
+    const answers = ['{"code":401}', '{"code":200,"data":{"token":"newer"}}']
+    return new Response(cipher.encrypt(answers[said.length - 1] ?? '[7,8]'))
   })
   expect(await localRegisters(-1).read()).toEqual(
     new Map([
@@ -106,6 +115,7 @@ test('an enciphered device gets and gives everything enciphered, and its passwor
     'optType=ReadSetData&pwd=p w',
   ])
   expect(fetched.mock.calls[0]![0]).toBe('https://192.168.10.10')
+  expect(localStorage.getItem('moduleToken')).toBe('newer')
 })
 
 test('a refused password goes out once: each try counts', async () => {
@@ -119,7 +129,7 @@ test('a refused password goes out once: each try counts', async () => {
 
 test('rows that belong together go out in one request', async () => {
   const rows = [choice('', low(4), { Off: 0, 'PF(P)': 3 }), number('', scaled(100, high(4)), '0.80 ~ 1.00')]
-  const group = asked({ untyped: true, field: 'Data' }, together('', [...rows, number('', 5, '0 ~ 100 %')]))
+  const group = sent({ untyped: true, field: 'Data' }, together('', [...rows, number('', 5, '0 ~ 100 %')]))
   const values = group.rows.map((field, index): [ValueRow, number] => [field, [3, 0.95, 50][index]!])
   for (const channel of [cloudRegisters({ post, device }, -1), localRegisters(-1)]) {
     const opened = openDevice(channel)
@@ -140,8 +150,10 @@ const names: Names = {
   ActivePowerLimit: { ActivePowerLimitValue: 17 },
   PowerFactor: { P1Value: low(24), P2Value: high(24) },
   MeterFunction: 40,
+  ChargeStart: { StartHour: padded(41), StartMinute: padded(42) },
 }
 const older = {
+  start: time('', timeOfDay(41, 42)),
   tenths: number('', 30, '180.0 ~ 300.0 V'),
   whole: number('', 17, '0 ~ 100 %'),
   factor: number('', scaled(100, high(24)), '0.80 ~ 1.00'),
@@ -151,6 +163,7 @@ test.each([
   ['tenths', 253.5, 'VacMin', { VacMinValue: 2535 }],
   ['whole', 55, 'ActivePowerLimit', { ActivePowerLimitValue: 55 }],
   ['factor', 0.95, 'PowerFactor', { P1Value: 1, P2Value: 95 }],
+  ['start', 485, 'ChargeStart', { StartHour: '08', StartMinute: '05' }],
 ] as const)('%s by name', async (name, value, option, fields) => {
   const shown = [230, 80, 1, 0.9]
   post.mockImplementation(async (path) =>

@@ -5,7 +5,8 @@ addEventListener('activate', (event) =>
   event.waitUntil(
     (async () => {
       await clients.claim()
-      for (const name of await caches.keys()) await caches.delete(name)
+      // Another app of this host opens where there is no internet.
+      for (const name of await caches.keys()) if (!name.startsWith('microinverterremote')) await caches.delete(name)
       await registration.unregister()
     })(),
   ),

@@ -23,8 +23,11 @@ export interface Page {
   title: string
   /** What this page needs in its query beside what the phone always gives. */
   query?: Record<string, string>
-  /** It belongs to devices of these types. */
+  /** It belongs to devices of these types, in this category. */
   types?: number[]
+  category?: number
+  /** It speaks with the device itself, on its own Wi-Fi; where nothing is said its path tells. */
+  local?: boolean
   /** It takes a device of the older protocol, or one of the newer. */
   older?: boolean
 }
@@ -40,6 +43,10 @@ export const telling: (Page & { about: string })[] = [
   { front: 'new', path: '/site-battery', title: 'Battery', about: 'How full, and for how long' },
   { front: 'new', path: '/alarm/list', title: 'Alarms', about: 'What needs a look' },
   { front: 'new', path: '/inverter/detail', title: 'Inverter', about: 'Its day in figures' },
+  { front: 'new', path: '/heat-pump/detail', title: 'Heat pump', about: 'Warm, and quiet at night' },
+  { front: 'new', path: '/charger/detail', title: 'Charger', about: 'The car, from the sun or fast' },
+  { front: 'new', path: '/eprice/main', title: 'Prices', about: 'What power costs and brings' },
+  { front: 'new', path: '/intelligent-scene/add', title: 'Scenarios', about: 'If this, then that' },
   { front: 'old', path: '/localin', title: 'On site', about: 'Join a device on its own Wi-Fi' },
   {
     front: 'remoteSetting',

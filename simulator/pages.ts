@@ -33,8 +33,8 @@ function pagesOf(front: Front, routes: readonly RouteRecordRaw[], above = ''): P
     // Some pages have a second address, by the number of a device type.
     const about = [older && 'older protocol', path.startsWith('/inverter') && line && path.slice(1)]
     const title = [line?.name, titleOf(name), ...about, local && 'on its Wi-Fi'].filter(Boolean).join(', ')
-    const types = line?.types ?? (route.meta?.types as number[] | undefined)
-    return [{ front, path, title, query, types, older }, ...below]
+    const of = (line ? { types: line.types, category: 1, local } : route.meta) as Partial<Page> | undefined
+    return [{ front, path, title, query, types: of?.types, category: of?.category, local: of?.local, older }, ...below]
   })
 }
 

@@ -53,6 +53,8 @@ function sit({ config, middlewares, httpServer }: ViteDevServer | PreviewServer,
   }
   const phone = servePhone(config.root)
   middlewares.use((request, response, next) => {
+    // Browsers want an icon wherever an answer names none.
+    if (pathOf(request) === '/favicon.ico') return void response.writeHead(204).end()
     if (asked.test(pathOf(request))) return void answer(request, response, next)
     if (isPage(request) && !request.headers.cookie?.includes('world='))
       response.setHeader('Set-Cookie', `world=${Math.random().toString(36).slice(2, 10)}; Path=/; SameSite=Lax`)

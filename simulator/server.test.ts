@@ -1,6 +1,6 @@
 import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
-import { afterAll, beforeAll, expect, test } from 'vitest'
+import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import { createCipheriv, createDecipheriv } from 'node:crypto'
 import { handle } from './server.ts'
 import { worldOf } from './worlds.ts'
@@ -39,6 +39,26 @@ test('the cloud answers enciphered calls enciphered, until it wants them plain',
 
   worldOf('cipher').switches.sessionExpired = true
   expect(await post(path, '{}', json)).toMatchObject({ success: false, code: 10020002, tokenMsg: expect.any(String) })
+})
+
+test('an energy hub answers the call that travels inside another one', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] })
+  const cloud = (path: string, fields: object) =>
+    post(`/cloud/hub/helvan/v1/Tolmar/device/${path}`, JSON.stringify({ wifiSn: 'H1', ...fields }), {
+      ...json,
+      token: 'owner',
+    })
+  const hotSpot = async (method: string, body: object) => {
+    const { result } = await cloud('commonSet', { api: '/helvan/v1/Tolmar/system/hotSpot', method, body })
+    expect(await cloud('commonResp', result)).toMatchObject({ success: true, result: null })
+    vi.setSystemTime(Date.now() + 2000)
+    return (await cloud('commonResp', result)).result
+  }
+  expect(await hotSpot('GET', { wifiSn: 'H1' })).toEqual({ ssid: false })
+  expect(await hotSpot('POST', { ssid: true })).toEqual({})
+  expect(await hotSpot('GET', { wifiSn: 'H1' })).toEqual({ ssid: true })
+  expect(await cloud('commonSet', { api: '/nowhere', method: 'GET', body: {} })).toMatchObject({ success: false })
+  vi.useRealTimers()
 })
 
 test('a device keeps what was written on either road, and refuses the rest', async () => {

@@ -13,7 +13,7 @@ export function settingsFor(world: string, host: string) {
   const cloud = `http://localhost:${port}/cloud/${world}`
   const device = `http://${host}/device/${world}`
   const here: Partial<Settings> = {
-    confirmedRegisters: true,
+    registers: true,
     settingClouds: [cloud, cloud],
     selfTestClouds: [cloud, cloud],
     device: { plain: `${device}/plain`, secure: `${device}/secure`, other: `${device}/other` },

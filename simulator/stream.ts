@@ -1,6 +1,7 @@
 import type { WebSocket } from 'ws'
 import { accountOf } from './accounts.ts'
 import { answers } from './cloud.ts'
+import { askedAbout } from './home/asked.ts'
 import type { World } from './types.ts'
 
 const every = 10_000
@@ -22,11 +23,9 @@ export function stream(world: World, token: string, socket: WebSocket) {
     const { deviceOffline, deviceSilent } = world.switches
     if (deviceSilent) return
     const answer = answers[`${command} /websocket`]
-    const query = { first: first ? '1' : '' }
-    const reply =
-      deviceOffline || !answer
-        ? { type: 'NO_RESPONSE' }
-        : { type: command, result: answer({ world, user: accountOf(token), query, body: data, headers: {} }) }
+    const call = { world, user: accountOf(token), query: { first: first ? '1' : '' }, body: data, headers: {} }
+    const isSilent = deviceOffline || !answer || !askedAbout(call).online
+    const reply = isSilent ? { type: 'NO_RESPONSE' } : { type: command, result: answer(call) }
     socket.send(JSON.stringify(reply))
     log(command, reply, reply.type === command)
   }

@@ -1,5 +1,5 @@
 import type { Account } from './accounts.ts'
-import { devices, passwordOf, type Device } from './devices/list.ts'
+import { passwordOf, type Device } from './devices/list.ts'
 import { folders, type Page } from './fronts.ts'
 
 /** Who opens pages, in which world, and what they hold in their hand. */
@@ -9,6 +9,8 @@ export interface Visit {
   world: string
   account: Account
   language: string
+  /** All that are there, and the one in hand. */
+  devices: Device[]
   device: Device
   statusBarHeight: number
 }
@@ -18,13 +20,16 @@ const appVer = '6.8.0'
 /** And the rapid-shutdown devices beside them, by category. */
 const microInverters = [2, 6]
 
-/** The device in hand, unless the page is made for another kind. */
-export function deviceFor({ front, types, older }: Page, { device }: Visit) {
-  const fits = ({ type, category, dongle }: Device) =>
-    (front !== 'miniInvSet' || microInverters.includes(category)) &&
-    (!types || types.includes(type)) &&
-    (older === undefined || older === Boolean(dongle.direct))
-  return fits(device) ? device : (devices.find(fits) ?? device)
+/** The device in hand, unless the page is made for another kind: none is ever tried on a device that it doesn't know. */
+export function deviceFor({ front, path, types, category, older }: Page, { device, devices }: Visit): Device {
+  const fits = (one: Device) =>
+    (front !== 'miniInvSet' || microInverters.includes(one.category)) &&
+    (!types || types.includes(one.type)) &&
+    (category === undefined || category === one.category) &&
+    (older === undefined || older === Boolean(one.dongle.direct))
+  const found = fits(device) ? device : devices.find(fits)
+  if (!found) throw new Error(`There is no simulated device for ${path}`)
+  return found
 }
 
 /** Devices of the older protocol don't let registers pass through. */
@@ -38,14 +43,15 @@ export const deviceAddress = ({ origin, world }: Pick<Visit, 'origin' | 'world'>
   `${origin}/device/${world}/${kind}`
 
 /** A page that speaks with the device itself, on its own Wi-Fi. */
-export const isLocal = ({ front, path }: Pick<Page, 'front' | 'path'>) =>
-  ({
+export const isLocal = ({ front, path, local }: Page) =>
+  local ??
+  {
     new: path.startsWith('/locals/'),
-    old: /^\/(local\/|evlocal\/|historyalarm|device-self-check)/.test(path),
-    remoteSetting: /^\/(bd|local)/.test(path),
+    old: /Local$|^\/(local-|local\/|evlocal\/|historyalarm|device-self-check)/.test(path),
+    remoteSetting: /^\/(bd|local)|Local$/.test(path),
     miniInvSet: false,
     chat: false,
-  })[front]
+  }[front]
 
 /** A path with its parameters filled in: by what the page names, or by the first that fits. */
 const pathIn = ({ path, query }: Page) =>
@@ -87,7 +93,10 @@ function sessionQuery(page: Page, visit: Visit): Record<string, string> {
   }
   if (isLocal(page)) return { ...common, LocalDomain: '1', encryption: '0', inverterType: type, transportType }
   // The old front end names the cloud by its region, and on site a device by its dongle.
-  const named = page.front === 'old' ? { domain: '1', sn: device.wsn } : { domain: cloudAddress(visit) }
+  const named: Record<string, string> =
+    page.front === 'old'
+      ? { domain: '1', sn: device.wsn, userType: String(account.userType) }
+      : { domain: cloudAddress(visit) }
   return { ...common, ...about, tokenId: account.token, hasLogin: '0', transportType, ...named }
 }
 

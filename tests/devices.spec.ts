@@ -83,6 +83,34 @@ test('pages of two dongles stay apart', async ({ page }) => {
   expect((await removed).postDataJSON()).toEqual({ wifiSnSet: ['WF0000011'] })
 })
 
+test('a second tap saves nothing more, and what comes late stays with its page', async ({ page }) => {
+  let come = () => {}
+  const coming = new Promise<void>((resolve) => (come = resolve))
+  await page.route(/InputPage.*js/, (route) => coming.then(() => route.continue()))
+  const { go } = await open(page, '/inverter/basic', home)
+  await page.locator('.device-head').tap()
+  await go('/inverter/basic', parents)
+  await expect(page.getByText('HB0000031')).toBeVisible()
+  come()
+  await page.locator('.device-head').tap()
+  const name = page.getByLabel('Device name')
+  await expect(name).toHaveCount(1)
+  await name.fill('Shed')
+
+  let saved = 0
+  page.on('request', (request) => (saved += Number(request.url().includes('/updDevName'))))
+  const save = page.getByRole('button', { name: 'Save' })
+  await save.tap({ trial: true }) // it has come to rest
+  const { x, y, width } = (await save.boundingBox())!
+  const done = page.waitForResponse(/updDevName/)
+  await page.touchscreen.tap(x + width - 9, y + 9)
+  await done
+  await page.touchscreen.tap(x + width - 9, y + 9)
+  await expect(name).toBeHidden()
+  await expect(page.locator('.device-head')).toHaveText(/Shed/)
+  expect(saved).toBe(1)
+})
+
 test('an upgrade of one device leaves the others free', async ({ page }) => {
   const installer = { token: 'installer', appType: '2' }
   const { go } = await open(page, '/inverter/basic', { ...home, ...installer })
@@ -101,6 +129,59 @@ test('an upgrade of one device leaves the others free', async ({ page }) => {
   await expect(page.getByText('HB0000031')).toBeVisible()
   await page.getByText('Firmware version').tap()
   await expect(begin).toBeEnabled()
+})
+
+test('a page that was left does nothing to the next one', async ({ page }) => {
+  const { go } = await open(page, '/inverter/basic', { ...home, token: 'installer', appType: '2' })
+  await page.getByText('Firmware version').tap()
+  await page.getByRole('button', { name: 'Firmware upgrade' }).tap()
+  const held = new Promise<() => unknown>((resolve) =>
+    page.route(/oneClickUpdate/, (route) => resolve(() => route.continue())),
+  )
+  await page.getByRole('button', { name: 'Upgrade', exact: true }).tap()
+  const answer = await held
+  await page.goBack()
+  const history = page.getByRole('button', { name: 'View history' })
+  await expect(history).toBeVisible()
+  await answer()
+  await expect(page.getByText('Upgrade task created')).toBeVisible()
+  await expect(history).toBeVisible()
+
+  await go('/inverter/detail', home)
+  await page.getByText('Device replacement').tap()
+  await page.getByRole('button', { name: 'Start replacement' }).tap()
+  await expect(page.getByRole('radio')).toHaveText(/HB0000012/)
+  await page.getByRole('button', { name: 'Replace', exact: true }).tap()
+  const question = page.getByText('Do you want to continue?')
+  await expect(question).toBeVisible()
+  await page.goBack()
+  await expect(page.getByRole('button', { name: 'Device replacement' })).toBeVisible()
+  await expect(question).toBeHidden()
+
+  await page.route(/meterCleanData/, () => {}) // the phone has fallen asleep
+  await go('/meter/setting', { deviceSn: 'ME0000011', wifiSn: 'WF0000011' })
+  await page.getByText('Clear data').tap()
+  await page.getByRole('button', { name: 'Confirm' }).tap()
+  await expect(page.locator('.toast.blocks')).toBeVisible()
+  await page.goBack()
+  await page.getByRole('button', { name: 'Device replacement' }).tap()
+  await expect(page.getByRole('button', { name: 'Start replacement' })).toBeVisible()
+})
+
+test('whoever leaves before the warranty is settled hears that nothing was replaced', async ({ page }) => {
+  await open(page, '/inverter/detail', { ...home, token: 'installer', appType: '2' })
+  await page.getByText('Device replacement').tap()
+  await page.getByRole('button', { name: 'Start replacement' }).tap()
+  await expect(page.getByRole('radio')).toHaveText(/HB0000012/)
+  const held = new Promise<() => unknown>((resolve) =>
+    page.route(/xchangeCrmQuality/, (route) => resolve(() => route.continue())),
+  )
+  await page.getByRole('button', { name: 'Replace', exact: true }).tap()
+  await page.getByRole('button', { name: 'Confirm' }).tap()
+  const answer = await held
+  await page.goBack()
+  await answer()
+  await expect(page.getByText('Replacement not started')).toBeVisible()
 })
 
 test('a replacement that was refused can be tried again', async ({ page }) => {

@@ -23,17 +23,40 @@ test('an owner sees what the home does, also after the phone has slept', async (
   await expect(view.getByRole('switch', { name: 'Battery SOC' })).toBeVisible()
 })
 
-test('an installer finds one of ten thousand homes, and hears why it has no live data', async ({ page }) => {
-  const view = await openPage(page, 'Site live data', 'Installer, 10,000 sites')
+test('an owner chooses among the homes, and hears why one has no live data', async ({ page }) => {
+  const view = await openPage(page, 'Site live data', 'Owner')
   await view.getByRole('button', { name: 'Our home' }).click()
-  const homes = view.getByRole('radio')
-  await expect(homes.first()).toBeVisible()
-  expect(await homes.count()).toBeLessThan(40)
   await view.getByRole('searchbox').fill('cabin')
-  await homes.first().click()
+  await view.getByRole('radio').first().click()
   await view.getByRole('button', { name: 'Confirm' }).click()
   await view.getByRole('button', { name: /HB0000021/ }).click()
   await expect(view.getByText('does not support live data')).toBeVisible()
+})
+
+test('a device that falls silent leaves its last figures, says why, and takes them up again', async ({ page }) => {
+  const view = await openPage(page, 'Site live data overview', 'Owner')
+  const home = view.getByRole('button', { name: /^Consumption\s*[\d.]+\s*k?W/ })
+  await expect(home).toBeVisible()
+  await badDay(page, 'No network')
+  await expect(view.getByRole('alert')).toContainText('No network')
+  await expect(home).toBeVisible()
+  await badDay(page, 'No network')
+  await badDay(page, 'Device offline')
+  await view.getByRole('button', { name: 'Try again' }).click()
+  await expect(view.getByRole('alert')).toContainText('The device did not answer')
+  await badDay(page, 'Device offline')
+  await view.getByRole('button', { name: 'Try again' }).click()
+  await expect(view.getByText('Synchronizing data')).toBeVisible()
+})
+
+test('a list of ten thousand homes draws only what is in sight', async ({ page }) => {
+  const view = await openPage(page, 'Email alert setting', 'Installer, 10,000 sites')
+  await view.getByRole('button', { name: 'Residential plants' }).click()
+  const homes = view.getByRole('checkbox').filter({ hasText: /\d|Cabin/ })
+  await expect(homes.first()).toBeVisible()
+  expect(await homes.count()).toBeLessThan(40)
+  await view.getByRole('searchbox').fill('cabin')
+  await expect(homes).toHaveCount(1)
 })
 
 test('a company switches live data on, and is told when a device falls silent', async ({ page }) => {

@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test'
-import { agree, connect, desk, onSite } from './phone.ts'
+import { agree, badDay, connect, desk, onSite } from './phone.ts'
 
 test.use(desk)
 
@@ -11,7 +11,7 @@ test('from the registration number to living figures, and back to the own Wi-Fi'
   await expect(view.getByText(/^\d[\d.]*\s*[kM]Wh$/).first()).toBeVisible()
 
   await view.getByRole('link', { name: 'Alarms' }).click()
-  await expect(view.getByText('GridVoltFault')).toBeVisible()
+  await expect(view.getByText('Fault code 3')).toBeVisible()
   await view.getByRole('link', { name: 'Data' }).click()
   await view.getByRole('button', { name: 'About' }).click()
   await expect(view.getByText('HP20A0412')).toBeVisible()
@@ -33,7 +33,7 @@ test('a changed password is asked for, and a wrong one has a way on', async ({ p
   await expect(view.getByRole('alert')).toContainText('Incorrect password')
   await view.getByRole('button', { name: 'Try again' }).click()
   await word.fill('246810')
-  await view.getByRole('button', { name: 'OK' }).click()
+  await word.press('Enter')
   await expect(view.getByText('Fault', { exact: true })).toBeVisible()
 })
 
@@ -69,13 +69,18 @@ test('a micro inverter needs no password', async ({ page }) => {
   await expect(view.getByText('MI28A2190')).toBeVisible()
 })
 
-test('the self-check tells each result as it comes', async ({ page }) => {
+test('the self-check outlives lost answers and its page', async ({ page }) => {
   const view = await onSite(page)
   await connect(view, 'WFHP20041')
   await agree(page)
   await view.getByRole('button', { name: 'Self-check' }).click()
   await view.getByRole('button', { name: 'Check everything' }).click()
-  await expect(view.getByText('Part 1 failed, code 4')).toBeVisible()
+  await badDay(page, 'Device offline')
+  await expect(view.getByText('No answer at the moment')).toBeVisible()
+  await badDay(page, 'Device offline')
+  await view.getByRole('button', { name: 'Back' }).click()
+  await view.getByRole('button', { name: 'Self-check' }).click()
+  await expect(view.getByText('Code for the service: 3-1-4')).toBeVisible()
   await expect(view.getByRole('button', { name: 'Check everything' })).toBeEnabled({ timeout: 15_000 })
 })
 

@@ -73,6 +73,25 @@ test('the phone asks its owner, and answers the page', async ({ page }) => {
   expect(await ask(view, 'getWiFiIPAddress')).toMatchObject({ data: { ip: expect.stringMatching(/^192\.168\.10\./) } })
 })
 
+test('the Back key closes what is open over a page first', async ({ page }) => {
+  const view = await openPage(page, 'Site live data')
+  await view.getByRole('button', { name: 'Our home' }).click()
+  await expect(view.getByRole('radio').first()).toBeVisible()
+  await page.getByTitle('Back').click()
+  await expect(view.getByRole('radio').first()).toBeHidden()
+  await expect(view.getByRole('button', { name: 'Our home' })).toBeVisible()
+  await page.getByTitle('Back').click()
+  await expect(page.locator('iframe')).toHaveCount(0)
+
+  const form = await openPage(page, 'Feedback add')
+  await form.locator('input[type=file]').setInputFiles('simulator/phone.png')
+  await form.locator('.picture-grid img').click()
+  await expect(form.locator('.van-image-preview')).toBeVisible()
+  await page.getByTitle('Back', { exact: true }).click()
+  await expect(form.locator('.van-image-preview')).toBeHidden()
+  await expect(form.locator('.picture-grid img')).toBeVisible()
+})
+
 test('iOS has its own handlers, and calls are answered by their id', async ({ page }) => {
   await page.goto('/')
   await page.getByLabel('System').selectOption('ios')

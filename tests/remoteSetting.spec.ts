@@ -59,7 +59,7 @@ test('a session that ended is said once, and no other message covers it', async 
     .click()
   const view = page.frameLocator('iframe').last()
   await expect(view.getByRole('dialog')).toContainText('Your session has ended')
-  await expect(view.locator('.notice')).toHaveText('The device did not answer')
+  await expect(view.locator('.no-answer')).toHaveText('The device did not answer')
   expect(await view.getByRole('alert').count()).toBe(0)
   await press(view, 'OK')
   await expect(page.getByRole('dialog', { name: 'The login page' })).toBeVisible()

@@ -74,6 +74,28 @@ test('a refused write is told and not kept, and rows follow an accepted one at o
   await expect(page.getByLabel('Charge Soc to')).toBeHidden()
   await row(page, 'Charge from grid').getByRole('button', { name: 'Save' }).tap()
   await expect(page.getByLabel('Charge Soc to')).toBeVisible()
+
+  await change(page, { switches: { noNetwork: true } })
+  await save(page, 'Charge Soc to', '44')
+  const again = page.getByRole('button', { name: 'Make sure that your phone has a network connection' })
+  await expect(again).toBeVisible()
+  await change(page, { switches: { noNetwork: false } })
+  await again.tap()
+  await expect(again).toBeHidden()
+  await expect(page.getByLabel('Charge Soc to')).toHaveValue('44')
+})
+
+test('a page that wakes up shows what others have set meanwhile', async ({ page, context }) => {
+  const other = await context.newPage()
+  for (const one of [page, other]) {
+    await open(one, '/dorvisapollvbasic')
+    await section(one, 'Feed-in priority').tap()
+    await expect(one.getByLabel('Minimum SOC')).not.toHaveValue('')
+  }
+  await save(other, 'Minimum SOC', '47')
+  await expect(other.getByText('Saved', { exact: true })).toBeVisible()
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await expect(page.getByLabel('Minimum SOC')).toHaveValue('47')
 })
 
 test('an older inverter takes settings by name, on both roads', async ({ page }) => {
@@ -111,4 +133,28 @@ test('an older inverter takes settings by name, on both roads', async ({ page })
   await expect(page.getByText('Saved', { exact: true })).toBeVisible()
   await page.getByLabel('Refresh').tap()
   await expect(page.getByLabel('Power limit')).toHaveValue('90')
+})
+
+test('a schedule on site says that it is saved when the box has it, and its last entry goes at once', async ({
+  page,
+}) => {
+  await page.goto('/old/remoteSetting/index.html')
+  await change(page, { wifi: 'WFYD00041' })
+  await page.evaluate(() => Object.assign(sessionStorage, { bdPwd: 'WFYD00041', LocalDomain: '1' }))
+  await open(page, '/bdadapterschedule', 'inverterType=50&lang=en_US')
+  const saved = page.getByText('Saved', { exact: true })
+  await page.getByRole('button', { name: 'Add' }).tap()
+  await page.getByRole('button', { name: 'Jan' }).tap()
+  await page.getByRole('button', { name: 'OK', exact: true }).tap()
+  await expect(page.getByText('08:00–18:00')).toBeVisible()
+  await expect(page.getByText('Feb, Mar')).toBeVisible()
+  await expect(saved).toBeHidden()
+  await page.getByRole('button', { name: 'Save', exact: true }).tap()
+  await expect(saved).toBeVisible()
+
+  await page.reload()
+  await page.getByRole('button', { name: 'Delete 08:00–18:00' }).tap()
+  await expect(saved).toBeVisible()
+  await page.reload()
+  await expect(page.getByText('Nothing here yet')).toBeVisible()
 })

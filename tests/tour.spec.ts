@@ -1,6 +1,6 @@
 import { expect, test, type Page as Tab } from '@playwright/test'
 import { accounts } from '../simulator/accounts.ts'
-import { devices } from '../simulator/devices/list.ts'
+import type { Device } from '../simulator/devices/list.ts'
 import type { Page } from '../simulator/fronts.ts'
 import { addressOf, deviceFor, isLocal, leftInStorage, type Visit } from '../simulator/visit.ts'
 import { beOld } from './webView.ts'
@@ -11,7 +11,9 @@ const shares = 8
 for (let share = 0; share < shares; share++)
   test(`every page opens without an error, ${share + 1} of ${shares}`, async ({ page: tab, baseURL }) => {
     const world = `tour${share}`
-    const { pages }: { pages: Page[] } = await (await tab.request.get(`/phone/${world}/`)).json()
+    const { pages, devices }: { pages: Page[]; devices: Device[] } = await (
+      await tab.request.get(`/phone/${world}/`)
+    ).json()
     expect(pages.length).toBeGreaterThan(20)
     test.setTimeout(20_000 + pages.length * 300)
 
@@ -20,6 +22,7 @@ for (let share = 0; share < shares; share++)
       world,
       account: accounts[0]!,
       language: 'en_US',
+      devices,
       device: devices[0]!,
       statusBarHeight: 32,
     }

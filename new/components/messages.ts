@@ -1,11 +1,6 @@
 import { reactive } from 'vue'
-import type { Fields } from '../shell/request.ts'
-import { post } from '../shell/requests.ts'
-import { getDictionary, type Paged } from './requests.ts'
-
-/** Messages of the platform. */
-export const getInformationList = post<Paged<Fields>>('/helvan/v1/dissPushMsg/msgPage')
-export const setReadStatus = post('/helvan/v1/dissPushMsg/readStatus')
+import type { Fields } from '../shell/cloud.ts'
+import { getDictionary } from './requests.ts'
 
 /** What the message centre and the alarm pages share while the app is open. */
 export const messageCenter = reactive({

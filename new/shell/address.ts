@@ -15,26 +15,21 @@ const general = [
   'theme',
 ] as const
 
-/** Who the first page is about: pages opened from it may read it too. */
-const subjects = [
-  'siteId',
-  'sn',
-  'wifiSn',
-  'deviceSn',
-  'deviceId',
+/** What the first page is about: pages opened from it may read it too. */
+const subjects = ['siteId', 'isDemo', 'websiteType', 'sceneSetId'] as const
+
+/** Say which device it is about, */
+const numbers = ['sn', 'wifiSn', 'deviceSn', 'deviceId', 'adapterWsn', 'adapterId', 'addLoadId'] as const
+/** and these what is known of it. */
+const ofDevice = [
+  ...numbers,
   'deviceType',
   'category',
   'inverterType',
   'firmwareVersion',
-  'isDemo',
-  'websiteType',
   'adapterDeviceType',
-  'adapterWsn',
-  'adapterId',
-  'addLoadId',
   'isFromAdapter',
   'showAddLoadType',
-  'sceneSetId',
 ] as const
 
 export function decoded(text: string): string {
@@ -77,14 +72,33 @@ export const keepPassword = (text: string) => {
   password = text
 }
 
-export const getCurrentparam = (name: string): string => (name === 'pwd' ? password : getUrlParam(location.href, name))
+const includes = (names: readonly string[], name: string) => names.includes(name)
+
+export function getCurrentparam(name: string): string {
+  if (name === 'pwd') return password
+  const { href } = location
+  // What stands before the route is that of the first page, whose device need not be this one's.
+  const own = href !== opened && includes(ofDevice, name)
+  return getUrlParam(own ? href.slice(href.indexOf('#') + 1) : href, name)
+}
 
 const said = Object.fromEntries(
-  [...general, ...subjects].map((name) => [name, getUrlParam(opened, name)] as const).filter(([, value]) => value),
+  [...general, ...subjects, ...ofDevice]
+    .map((name) => [name, getUrlParam(opened, name)] as const)
+    .filter(([, value]) => value),
 )
 
-/** The parameters that stay in the address of every page. */
-export const getUrlGeneralInfo = (): Record<string, string> => said
+/**
+ * The parameters of the first address that a further one takes over where it doesn't say them itself. A page about another
+ * site or device takes over no device.
+ */
+export function getUrlGeneralInfo(query: Record<string, unknown> = {}): Record<string, string> {
+  const known = numbers.map((name) => said[name])
+  const isOther =
+    (query.siteId && said.siteId && query.siteId !== said.siteId) ||
+    numbers.some((name) => query[name] && !known.includes(String(query[name])))
+  return isOther ? Object.fromEntries(Object.entries(said).filter(([name]) => !includes(ofDevice, name))) : said
+}
 
 /** Those of them that say nothing about what a page shows. */
-export const isGeneral = (name: string) => (general as readonly string[]).includes(name)
+export const isGeneral = (name: string) => includes(general, name)

@@ -1,17 +1,40 @@
-import { getCurrentparam } from './address.ts'
+import type { Texts } from '../../base/words.ts'
 
-/** By the path of a page: what it asks for while the app is still being built. The page finds it as `asked`. */
-export type Ahead = Record<string, (param: typeof getCurrentparam) => unknown>
+/*
+ * The first script of the built start page: what the wanted page needs sets out before the code that would ask for it.
+ */
 
 declare global {
-  var asked: unknown
+  /** The texts of the page's language. */
+  var catalog: Promise<Texts | undefined>
 }
 
-// The built start page holds a copy of this module, which runs long before the app arrives, and before the settings.
-if (!('asked' in globalThis)) {
-  const areas = import.meta.glob<Ahead>('../pages/*/ahead.ts', { eager: true, import: 'default' })
-  const path = location.hash.slice(1).split('?')[0]!
-  globalThis.asked = Object.values(areas)
-    .find((area) => area[path])
-    ?.[path]?.(getCurrentparam)
+// Portuguese has two catalogs; all others are named by their language.
+const [, language = 'en', portugal] = /[?&]lang=([a-z]{2})(_PT)?/.exec(location.href) ?? []
+const wanted = portugal ? 'pp' : language
+const found = import.meta.env.CATALOGS.includes(wanted) ? wanted : 'en'
+if (found !== 'en') document.documentElement.lang = language
+globalThis.catalog = fetch(`./catalogs/${found}.json`)
+  .then((reply) => (reply.ok ? reply.json() : undefined))
+  .catch(() => undefined)
+
+const add = (tag: 'link' | 'script', attributes: Record<string, string>, to: Element = document.head) =>
+  void to.append(Object.assign(document.createElement(tag), attributes))
+
+const path = location.hash.slice(1).split('?')[0]!
+const { names, pages, questions } = import.meta.env.FILES ?? { names: [], pages: {}, questions: '' }
+for (const number of pages[path] ?? []) {
+  const href = names[number]!
+  if (href === questions) {
+    add('link', { rel: 'preload', as: 'script', href })
+    // It reads the settings, whose turn comes next.
+    document.addEventListener(
+      'load',
+      ({ target }) => (target as HTMLScriptElement).src?.endsWith('/settings.js') && add('script', { src: href }),
+      true,
+    )
+  } else if (href.endsWith('.css'))
+    // Below the head, as it has to come after the app's own.
+    add('link', { rel: 'stylesheet', href, crossOrigin: '' }, document.documentElement)
+  else add('link', { rel: 'modulepreload', href, crossOrigin: '' })
 }

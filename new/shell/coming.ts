@@ -31,17 +31,12 @@ const expected: Record<string, string> = {
   LocalCiSettingAdvancedSetting: '/locals/ci-setting/advanced-setting',
   ...Object.fromEntries(
     `AdapterBoxAddLoad AdapterBoxBasicDetail AdapterBoxDetail AdapterBoxG3AddLoad AdapterBoxG3BasicDetail
-    AdapterBoxG3Detail AdapterBoxG3HeatPumpBasic AdapterBoxG3HeatPumpDetail AdapterBoxG3HeatPumpRealtime
-    AdapterBoxG3RemoteSetting AdapterBoxHeatPumpBasic AdapterBoxHeatPumpDetail AdapterBoxRemoteSetting
-    AdapterBoxRunningState AddDevice BatOverviewDetail BatSystemDetail BatViewDetail BiSettingDetail BoostSetting
-    ChargerOverviewDetail CreateTemplate KolvaneBasicDetail DeviceReplaceDetail DeviceReplaceResult DeviceSupport
-    DruskIntroduction EPIntroduce EPMain Evsetg1 FirmwareUpgrade FlipAmber FlipDetails FlipHistoryDeatils FlipJoinAmber
-    FlipList Gear HeatPumpBasicDetail HeatPumpRealtimeDetail heatPumpSettingPage InstanceTaskList
-    IntelligentConfirmBeforeOpen IntelligentSceneAdd IntelligentSceneDeviceConfig IntelligentSceneEpriceDetail
-    IntelligentSceneEr InverterBasicDetail InverterRealtimeDetail LoopSetting LoopSettingCreat LoopSettingEdit
-    ManuallyAdd MuteSetting MuteSettingEdit Reservation SearchResult SetHeatPump TemplateDetail TimingSettings
-    TolmarIntroduction TouList UpgradeHistory UpgradePack VacationMode VppStepOne VppStepTwo VppStepTwoDetails
-    VppStepThree WarrantyEdit`
+    AdapterBoxG3HeatPumpBasic AdapterBoxG3HeatPumpDetail AdapterBoxG3HeatPumpRealtime AdapterBoxHeatPumpBasic
+    AdapterBoxHeatPumpDetail AdapterBoxRemoteSetting AdapterBoxRunningState AddDevice BatOverviewDetail
+    BatSystemDetail BatViewDetail BiSettingDetail BoostSetting KolvaneBasicDetail DeviceSupport DruskIntroduction
+    EPIntroduce Evsetg1 FlipAmber FlipDetails FlipHistoryDeatils FlipJoinAmber FlipList Gear heatPumpSettingPage
+    LoopSettingCreat LoopSettingEdit ManuallyAdd MuteSettingEdit SearchResult SetHeatPump TemplateDetail
+    TolmarIntroduction TouList VppStepOne VppStepTwo VppStepTwoDetails VppStepThree WarrantyEdit`
       .split(/\s+/)
       .map((name) => [name, `/coming/${name}`]),
   ),
@@ -49,9 +44,7 @@ const expected: Record<string, string> = {
   AfterSaleCreateApply: '/after-sale-apply/createApply',
   ControlDevice: '/hc/tou/control-device',
   TimeLine: '/hc/tou/time-line',
-  TimePage: '/hc/tou/time-page',
   TouDetail: '/hc/tou/tou-detail',
-  SiteLiveDataBusinessOverview: '/site-live-data-business/overview',
 }
 
 function known(routes: readonly RouteRecordRaw[], above = ''): unknown[] {

@@ -1,15 +1,17 @@
 import type { RouteLocationNormalized, Router } from 'vue-router'
+import { tellMissing } from '../../base/missing.ts'
 import { send } from '../../base/phone.ts'
+import { endWithPages } from '../../base/stay.ts'
 import { getUrlGeneralInfo, keepPassword } from './address.ts'
 import { versionCheck } from './version.ts'
 
 /** These read the company's name from the address up to its end. */
 const untouched = ['OdmServiceEn', 'OdmPrivacyEn', 'OdmServiceEn2', 'OdmPrivacyEn2']
 
-/** Every page keeps the session's parameters in its address, and a device's password in none. */
+/** Every page keeps the session's parameters in its address, its own device's numbers, and a password in none. */
 export function mergeQuery({ name, path, query }: Pick<RouteLocationNormalized, 'name' | 'path' | 'query'>) {
   if (untouched.includes(String(name))) return
-  const { pwd, ...merged } = { ...getUrlGeneralInfo(), ...query }
+  const { pwd, ...merged } = { ...getUrlGeneralInfo(query), ...query }
   if (pwd) keepPassword(String(pwd))
   if (pwd !== undefined || Object.keys(merged).some((key) => !(key in query))) return { path, query: merged }
 }
@@ -24,4 +26,6 @@ export function guard(router: Router) {
   router.beforeEach(versionCheck)
   router.beforeEach((_, from) => tellPage('end', from))
   router.afterEach((to) => tellPage('start', to))
+  endWithPages(router)
+  tellMissing(router, 'apiErrorMessages')
 }

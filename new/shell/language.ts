@@ -1,10 +1,5 @@
 import { setWords, type Texts } from '../../base/words.ts'
 
-declare global {
-  /** Asked for by the start page, while the code is still on its way. */
-  var catalog: Promise<Texts | undefined>
-}
-
 async function english(): Promise<Texts> {
   const reply = await fetch('./catalogs/en.json')
   return reply.json()

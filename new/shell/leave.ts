@@ -1,12 +1,13 @@
 import { send } from '../../base/phone.ts'
-import { decoded, getCurrentparam } from './address.ts'
+import { asOpened, decoded, getCurrentparam } from './address.ts'
 import { router } from './router.ts'
+import { sessionToken } from './session.ts'
 import { storage } from './storage.ts'
 
 export const closePage = () => send('closePage')
 
 /** Back to the page of ours that opened this one, otherwise to the phone. */
-export const goBack = () => (router.currentRoute.value.query.from === '1' ? router.back() : closePage())
+export const goBack = () => (router.currentRoute.value.query.from ? router.back() : closePage())
 
 /** Opens a page of another front end in a web view of its own; `type` is 2 for the remote settings, else 4. */
 export function toExternalPage(
@@ -14,18 +15,18 @@ export function toExternalPage(
   type = 4,
 ) {
   const query = {
-    token: storage.getToken(),
-    tokenId: storage.getToken(),
+    token: sessionToken(),
+    tokenId: sessionToken(),
     lang: storage.getActiveLangs() || 'en_US',
     theme: storage.getActiveTheme() === 'light' ? 1 : 2,
     userType: getCurrentparam('userType'),
-    domain: storage.getApiHost(),
+    domain: asOpened('apiHost'),
     appType: getCurrentparam('appType'),
     appVer: getCurrentparam('appVer'),
     statusBarHeight: storage.getstatusBarHeight(),
     ...params,
   }
-  const host = storage.getApiHost()
+  const host = asOpened('apiHost')
   const text = Object.entries(query).map(([name, value]) => `${name}=${encodeURIComponent(value)}`)
   // The phone takes the address as it is read, not as it is sent.
   const targetUrl = `${url}?${decoded([...text, ...(host ? [`apiHost=${host}`] : [])].join('&'))}`
@@ -35,6 +36,6 @@ export function toExternalPage(
 /** A page of the remote settings, which lie beside the server's own pages. */
 export function openRemoteSettings(path: string, params: Record<string, string | number>) {
   const version = getCurrentparam('versionType').toLowerCase()
-  const folder = [decoded(storage.getApiHost()), version, 'remoteSetting'].filter(Boolean).join('/')
+  const folder = [decoded(asOpened('apiHost')), version, 'remoteSetting'].filter(Boolean).join('/')
   toExternalPage({ url: `${folder}/#${path}`, params }, 2)
 }

@@ -1,4 +1,6 @@
 import { closeToast, toast, type ToastKind } from '../../base/toast.ts'
+import { t } from '../../base/words.ts'
+import { voice } from '../../base/told.ts'
 
 interface Message {
   content?: string
@@ -16,4 +18,10 @@ export function debMessage({ content = '', duration = 3000, type = 'success' }: 
     if (type === 'close') closeToast()
     else toast(content || (type === 'loading' ? 'Loading...' : ''), type, duration || Infinity)
   }, 100)
+}
+
+voice.fail = (message, quiet) => {
+  const content = message || `${t('apiErrorMessages')}!`
+  if (!quiet) debMessage({ content, type: 'error' })
+  return content
 }

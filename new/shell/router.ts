@@ -30,8 +30,14 @@ export const router = createRouter({
 })
 guard(router)
 
-/** Names without a page yet would hold up the first one: nobody follows them that soon. */
-setTimeout(async () => {
-  const { stillToCome } = await import('./coming.ts')
-  for (const route of stillToCome(pages)) router.addRoute('App', route)
-}, 1000)
+/** Names without a page yet come with the first of them that is opened: they would hold up the start. */
+for (const way of ['push', 'replace'] as const) {
+  const go = router[way]
+  router[way] = async (to) => {
+    if (typeof to === 'object' && 'name' in to && to.name && !router.hasRoute(to.name)) {
+      const { stillToCome } = await import('./coming.ts')
+      for (const route of stillToCome(pages)) router.addRoute('App', route)
+    }
+    return go(to)
+  }
+}

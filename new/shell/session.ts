@@ -1,6 +1,5 @@
 import { send } from '../../base/phone.ts'
 import { asOpened, decoded, getCurrentparam } from './address.ts'
-import type { Envelope } from './request.ts'
 import { storage } from './storage.ts'
 
 /** Only a web address can be a server. */
@@ -30,8 +29,14 @@ export function keepSession() {
   localStorage.setItem('backApiHost', asOpened('apiHost'))
 }
 
+interface Reply {
+  result?: unknown
+  message?: string | null
+  tokenMsg?: string
+}
+
 /** Some result codes end or change the session, whatever the call was about. */
-export function handleCodeJumps(code: number | undefined, body: Envelope) {
+export function handleCodeJumps(code: number | undefined, body: Reply) {
   const { token, email } = (body.result ?? {}) as { token?: string; email?: string }
   const leave = (path: string) => {
     if (token) keepToken(token)

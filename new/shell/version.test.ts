@@ -2,6 +2,8 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 
 const reload = vi.fn()
 const sent: unknown[] = []
+const unregister = vi.fn()
+const scopes = ['http://127.0.0.1/', 'http://127.0.0.1/old/remoteSetting/miniInvSet/']
 
 beforeEach(() => {
   vi.useFakeTimers()
@@ -11,7 +13,11 @@ beforeEach(() => {
   vi.stubGlobal('fetch', async () => Response.json({ version: 200 }))
   vi.stubGlobal('location', { href: 'http://127.0.0.1/', reload })
   vi.stubGlobal('nativeJSObject', { postMessage: (text: string) => sent.push(JSON.parse(text)) })
-  vi.stubGlobal('navigator', { serviceWorker: { getRegistrations: async () => [{ unregister() {} }] } })
+  vi.stubGlobal('navigator', {
+    serviceWorker: {
+      getRegistrations: async () => scopes.map((scope) => ({ scope, unregister: () => unregister(scope) })),
+    },
+  })
 })
 afterEach(() => {
   vi.useRealTimers()
@@ -29,4 +35,5 @@ test('newer files on the server: the phone hears of them once, and an old worker
     await vi.runAllTimersAsync()
   }
   expect(reload).toHaveBeenCalledTimes(1)
+  expect(new Set(unregister.mock.calls.flat())).toEqual(new Set(['http://127.0.0.1/']))
 })

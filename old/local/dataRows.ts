@@ -1,3 +1,6 @@
+import { t } from '../../base/words.ts'
+import type { Row, Values } from '../../components/displayTable.ts'
+import { fixed } from '../shell/format.ts'
 import type { Facts } from './inverter.ts'
 import type { LiveName, LiveValues } from './liveMaps.ts'
 
@@ -13,53 +16,43 @@ interface Model {
   batteries?: 1 | 2
   /** Three digits in place of two decimals. */
   shortVersions?: true
-  more?: Section[]
+  more?: (() => Section)[]
   moreAbout?: Row[]
 }
 
-export interface Row {
-  /** A message key, and a number behind its text. */
-  label: string
-  number?: number
-  unit?: string
-  /** The first of these that the inverter has. */
-  value: LiveName[] | ((facts: Facts) => number | string | undefined)
-  isShown?: (values: LiveValues) => boolean
-}
 export interface Section {
+  /** A message key. */
   title: string
   rows: Row[]
 }
 
 const upTo = (count: number) => Array.from({ length: count }, (_, index) => index + 1)
-const phases = ['A', 'B', 'C'] as const
+const row = (name: string, key: LiveName, unit: string, number?: number): Row => ({
+  key,
+  label: number ? `${t(name)} ${number}` : t(name),
+  unit,
+  format: fixed(1),
+})
 
-/** Strings 4 to 6 of some inverters have names of their own. */
-const strings = (count: number): Row[] => [
-  ...upTo(count).map((n): Row => ({ label: `PV${n}Voltage`, unit: 'V', value: [`PvVoltage${n}`, `Vdc${n}`] })),
-  ...upTo(count).map((n): Row => ({ label: `PV${n}Current`, unit: 'A', value: [`PvCurrent${n}`, `Idc${n}`] })),
-  ...upTo(Math.min(count, 6)).map((n): Row => ({
-    label: `PV${n}InputPower`,
-    unit: 'W',
-    value: [`Powerdc${n}`, `PowerDc${n}`],
-  })),
+/** The largest inverter has names of its own for the strings behind the third. */
+const strings = (count: number, own = false): Row[] => [
+  ...upTo(count).map((n) => row(`PV${n}Voltage`, own && n > 3 ? `PvVoltage${n}` : `Vdc${n}`, 'V')),
+  ...upTo(count).map((n) => row(`PV${n}Current`, own && n > 3 ? `PvCurrent${n}` : `Idc${n}`, 'A')),
+  ...upTo(Math.min(count, 6)).map((n) => row(`PV${n}InputPower`, own && n > 3 ? `Powerdc${n}` : `PowerDc${n}`, 'W')),
 ]
 
-const perPhase = (count: number, label: string, unit: string, name: (phase: 'A' | 'B' | 'C') => LiveName) =>
-  phases.slice(0, count).map((phase, index): Row => ({
-    label,
-    unit,
-    value: [name(phase)],
-    ...(count > 1 && { number: index + 1 }),
-  }))
+const perPhase = (count: number, name: string, unit: string, key: (phase: 'A' | 'B' | 'C') => LiveName) =>
+  (['A', 'B', 'C'] as const)
+    .slice(0, count)
+    .map((phase, index) => row(name, key(phase), unit, count > 1 ? index + 1 : undefined))
 
 const gridRows = (count: number): Row[] => [
   ...perPhase(count, 'Voltage', 'V', (phase) => `Grid${phase}Voltage`),
   ...perPhase(count, 'Current', 'A', (phase) => `Grid${phase}Current`),
   ...perPhase(count === 3 ? 3 : 1, 'Frequency', 'Hz', (phase) => `Freqac${phase}`),
-  { label: 'GridPower', unit: 'W', value: ['feedInPower'] },
-  { label: 'ConsumeEnergy', unit: 'kWh', value: ['ConsumeEnergy'] },
-  { label: 'FeedInEnergy', unit: 'kWh', value: ['FeedInEnergy'] },
+  row('GridPower', 'feedInPower', 'W'),
+  row('ConsumeEnergy', 'ConsumeEnergy', 'kWh'),
+  row('FeedInEnergy', 'FeedInEnergy', 'kWh'),
 ]
 
 const epsRows = ([count, unit]: [number, string]): Row[] => [
@@ -68,18 +61,10 @@ const epsRows = ([count, unit]: [number, string]): Row[] => [
   ...perPhase(count, 'EPSPower', unit, (phase) => `EPS${phase}Power`),
 ]
 
+const packNames = ['BatteryCapacity', 'BatteryVoltage', 'BAT_Power', 'BatteryTemperature'] as const
 function batteryRows(count: number): Row[] {
-  const pack = (
-    label: string,
-    unit: string,
-    name: 'BatteryCapacity' | 'BatteryVoltage' | 'BAT_Power' | 'BatteryTemperature',
-  ) =>
-    count === 1
-      ? [{ label, unit, value: [name, `${name}1`] } as Row]
-      : [
-          { label, unit, number: 1, value: [`${name}1`, name] } as Row,
-          { label, unit, number: 2, value: [`${name}2`] } as Row,
-        ]
+  const pack = (name: string, unit: string, key: (typeof packNames)[number]) =>
+    count === 1 ? [row(name, key, unit)] : [row(name, `${key}1`, unit, 1), row(name, `${key}2`, unit, 2)]
   return [
     ...pack('BatteryCapacity', '%', 'BatteryCapacity'),
     ...pack('BatteryVoltage', 'V', 'BatteryVoltage'),
@@ -88,23 +73,24 @@ function batteryRows(count: number): Row[] {
   ]
 }
 
-const throughputs: Row[] = [
-  { label: 'throughput', number: 1, unit: 'Wh', value: ['Bthroughputs'] },
-  { label: 'throughput', number: 2, unit: 'Wh', value: ['Bthroughputs2'] },
-]
+/** What the rows show. Of two packs most inverters number only the second. */
+export function shownValues(values: LiveValues, facts: Facts) {
+  const first = Object.fromEntries(packNames.map((name) => [`${name}1`, values[`${name}1`] ?? values[name]]))
+  return { ...values, ...first, ...facts }
+}
 
-const branches = (count: number): Section => ({
+const throughputs = () => [row('throughput', 'Bthroughputs', 'Wh', 1), row('throughput', 'Bthroughputs2', 'Wh', 2)]
+
+const branches = (count: number) => (): Section => ({
   title: 'Branches',
-  rows: upTo(count).map((n) => ({ label: 'BranchCurrent', number: n, unit: 'A', value: [`CurrBranch${n}`] })),
+  rows: upTo(count).map((n) => row('BranchCurrent', `CurrBranch${n}`, 'A', n)),
 })
 
-const secondMeter: Section = {
+const secondMeter = (): Section => ({
   title: 'meter_information',
-  rows: [
-    { label: 'meter2_power', unit: 'W', value: ['feedinPowerMeter2'] },
-    { label: 'meter2_energy', unit: 'kWh', value: ['feedinEnergyMeter2'] },
-  ],
-}
+  rows: [row('meter2_power', 'feedinPowerMeter2', 'W'), row('meter2_energy', 'feedinEnergyMeter2', 'kWh')],
+})
+const derating = (): Section => ({ title: 'Derating', rows: [{ key: 'derateState', name: 'derateState' }] })
 
 const models: Model[] = [
   { types: [3], solar: 2, grid: 1, eps: [1, 'W'], batteries: 1 },
@@ -131,8 +117,8 @@ const models: Model[] = [
     eps: [3, 'VA'],
     batteries: 1,
     moreAbout: [
-      { label: 'DSPSlaveVersion', value: ({ slave }) => twoDecimals(slave) },
-      { label: 'BMSVersion', value: ({ bms }) => twoDecimals(bms) },
+      { key: 'slave', name: 'DSPSlaveVersion', format: fixed(2) },
+      { key: 'bms', name: 'BMSVersion', format: fixed(2) },
     ],
   },
   { types: [34, 46, 103], solar: 2, grid: 1, eps: [1, 'VA'], batteries: 1 },
@@ -144,7 +130,7 @@ const models: Model[] = [
     types: [100, 101],
     solar: 12,
     grid: 3,
-    more: [branches(24), { title: 'Derating', rows: [{ label: 'derateState', value: ['derateState'] }] }],
+    more: [branches(24), derating],
   },
   { types: [102], solar: 2, grid: 0, eps: [1, 'VA'], batteries: 1 },
   { types: [104], solar: 6, grid: 3, more: [branches(30)] },
@@ -153,36 +139,39 @@ const models: Model[] = [
 /** Small inverters share a page: the type says how many strings it has, the fourth one only its values. */
 const stringsOfSmallOnes: Record<number, number> = { 22: 1, 18: 2, 26: 4 }
 const smallStrings = (type: number) =>
-  strings(stringsOfSmallOnes[type]!).map((row): Row => {
-    const [, name] = row.value as LiveName[]
-    return row.label.startsWith('PV4') ? { ...row, isShown: (values) => !!values[name!] } : row
-  })
+  strings(stringsOfSmallOnes[type]!).map((one) =>
+    one.key!.endsWith('4') ? { ...one, when: (values: Values) => values[one.key!] } : one,
+  )
 
-const twoDecimals = (version?: number | string) => (version ? Number(version).toFixed(2) : version)
-const threeDigits = (version?: number | string) =>
-  version ? String(Math.round(Number(version) * 100)).padStart(3, '0') : version
+/** Modules of transport type 0 write their versions as they are shown. */
+const version =
+  (shown: (version: number) => string) =>
+  (value: number, _: string, { transportType }: Values) =>
+    transportType ? shown(Number(value)) : value
+const threeDigits = (version: number) => String(Math.round(version * 100)).padStart(3, '0')
 
 /** The sections of a type, in their order; none for a type that has no page. */
 export function sectionsOf(type: number): Section[] {
   const model = models.find(({ types }) => types.includes(type))
   if (!model) return []
   const { solar, grid, eps, batteries, shortVersions, more = [], moreAbout = [] } = model
-  const version = (which: 'dsp' | 'arm') => (facts: Facts) =>
-    !facts.transportType ? facts[which] : shortVersions ? threeDigits(facts[which]) : twoDecimals(facts[which])
+  const format = version(shortVersions ? threeDigits : fixed(2))
   return [
-    ...(solar ? [{ title: 'Solar', rows: type in stringsOfSmallOnes ? smallStrings(type) : strings(solar) }] : []),
+    ...(solar
+      ? [{ title: 'Solar', rows: type in stringsOfSmallOnes ? smallStrings(type) : strings(solar, type === 31) }]
+      : []),
     { title: 'PowerGrid', rows: gridRows(grid) },
     ...(eps ? [{ title: 'EPS', rows: epsRows(eps) }] : []),
     ...(batteries
-      ? [{ title: 'Battery', rows: [...batteryRows(batteries), ...(type === 25 ? throughputs : [])] }]
+      ? [{ title: 'Battery', rows: [...batteryRows(batteries), ...(type === 25 ? throughputs() : [])] }]
       : []),
-    ...more,
+    ...more.map((section) => section()),
     {
       title: 'About',
       rows: [
-        { label: 'InverterSN', value: ({ inverterSn }) => inverterSn },
-        { label: 'DSPVersion', value: version('dsp') },
-        { label: 'ARMVersion', value: version('arm') },
+        { key: 'inverterSn', name: 'InverterSN' },
+        { key: 'dsp', name: 'DSPVersion', format },
+        { key: 'arm', name: 'ARMVersion', format },
         ...moreAbout,
       ],
     },

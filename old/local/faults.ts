@@ -8,7 +8,7 @@ const numbered = (first: number, names: string): Record<number, string> =>
       .map((name, index) => [first + index, name]),
   )
 
-const inverterFaults = numbered(
+const microFaults = numbered(
   1,
   `TzFault
   GridLostFault
@@ -82,8 +82,10 @@ const chargerFaults = {
   ...numbered(28, 'Meter_Fault\nClassB_Fault\nPPVolt_Fault'),
 }
 
-/** By code, for every inverter type: the lines share one numbering. */
-export const errorMsg = { getErrorMsg: (_type?: number): Record<number, string> => inverterFaults }
+/** By code. Only those of micro inverters are known: what a code means elsewhere, the device's manual tells. */
+export const errorMsg = {
+  getErrorMsg: (type: number): Record<number, string> => ([28, 29].includes(type) ? microFaults : {}),
+}
 export const evErrorMsg = { getErrorMsg: (): Record<number, string> => chargerFaults }
 
 /** The names behind "3,11", and the codes that have none. */

@@ -1,28 +1,8 @@
-import { keep, session } from '../../base/storage.ts'
-import { localPost } from '../../device/local.ts'
+import { keep } from '../../base/storage.ts'
 import { MyFlowChar } from '../shell/flow.ts'
 import { appStore } from '../shell/store.ts'
-import { liveValues, type LiveName, type LiveValues } from './liveMaps.ts'
-
-/** The live data of the device on the local network. */
-export interface DataReply {
-  SN?: string
-  sn?: string
-  Data?: number[]
-  Information?: (number | string)[]
-  /** Codes joined by commas. */
-  Error?: { ErrorCode?: string | number }
-}
-
-/** Rejects when the device doesn't answer. */
-export async function readLive(): Promise<DataReply> {
-  const reply = (await localPost({ optType: 'ReadRealTimeData', pwd: session('bdPwd') })) as DataReply & {
-    code?: number
-  }
-  // A module that has forgotten the login answers with a code alone.
-  if (!reply || typeof reply !== 'object' || (reply.code ?? 200) !== 200) throw new Error('No live data')
-  return reply
-}
+import { knowsWords, liveValues, type LiveName, type LiveValues } from './liveMaps.ts'
+import type { DataReply } from './requests.ts'
 
 /** Who answers. Modules of transport type 0 say it one place later. */
 export function factsOf({ Information: facts = [], SN, sn }: DataReply) {
@@ -93,6 +73,7 @@ export function homeOf(reply: DataReply, before?: { secondMeter: boolean; solarI
 
   return {
     type,
+    isKnown: knowsWords(type, transportType),
     mode: values.RunMode,
     isEps,
     yieldToday: values.Yield_Today,

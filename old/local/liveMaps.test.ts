@@ -1,8 +1,19 @@
-import { describe, expect, test } from 'vitest'
-import { factsOf, homeOf, type DataReply } from './inverter.ts'
+import { afterAll, beforeAll, describe, expect, test } from 'vitest'
+import { settings } from '../../base/settings.ts'
+import { setWords } from '../../base/words.ts'
+import { factsOf, homeOf } from './inverter.ts'
 import { liveMaps, liveValues, type LiveName } from './liveMaps.ts'
 import { microValues } from './micro.ts'
-import { sectionsOf } from './dataRows.ts'
+import type { DataReply } from './requests.ts'
+import { linesOf } from '../../components/displayTable.ts'
+import english from '../catalogs/en_US.json'
+import { sectionsOf, shownValues } from './dataRows.ts'
+
+beforeAll(() => {
+  settings.registers = true
+  setWords(english)
+})
+afterAll(() => void (settings.registers = {}))
 
 /** An answer with these words, as long as real ones unless it says otherwise. */
 const words = (given: Record<number, number>, length = 300) =>
@@ -45,6 +56,19 @@ test('a short answer has no second battery, and no figure in place of a missing 
   expect(liveValues(33, 1, words({}, 20)).BAT_Power).toBeUndefined()
 })
 
+test('words whose place is a guess are read only where they are confirmed', () => {
+  settings.registers = {}
+  const home = homeOf({ Data: words({ 6: 1000 }), Information: [0, 100] })
+  settings.registers = true
+  expect(home).toMatchObject({ isKnown: false, pv: undefined, yieldToday: undefined })
+})
+
+test('numbers that come as texts are added as numbers', () => {
+  const Data = words({ 14: 1000, 15: 500 }).map(String)
+  expect(homeOf({ Data, Information: ['0', '43', 0, 0, 0, 0, 0, 0, 0, '1'] }).pv).toBe(1500)
+  expect(liveValues(3, 0, ['', '2.5'])).toMatchObject({ Idc1: undefined, Idc2: 2.5 })
+})
+
 test('micro inverters keep more words for more panels', () => {
   expect(microValues(28, words({ 5: 338, 11: 1, 12: 1, 13: 31, 15: 0xfff6 }))).toMatchObject({
     Pv2_Volt: 33.8,
@@ -77,11 +101,11 @@ test('older modules give values as they are shown, and say who they are one plac
 test('every map gives what the pages of its types show', () => {
   for (const { types } of Object.values(liveMaps))
     for (const type of types) {
-      const values = liveValues(type, 1, words({}))
+      const values = shownValues(liveValues(type, 1, words({})), factsOf({ Information: words({ 1: type }) }))
       const missing = sectionsOf(type)
-        .flatMap(({ rows }) => rows)
-        .filter(({ value }) => Array.isArray(value) && value.every((name) => values[name] === undefined))
-      expect([type, missing.map(({ label, number }) => `${label} ${number ?? ''}`)]).toEqual([type, []])
+        .flatMap(({ rows }) => linesOf(rows, values))
+        .filter(({ value }) => value === '--')
+      expect([type, missing.map(({ name }) => name)]).toEqual([type, []])
     }
 })
 

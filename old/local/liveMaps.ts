@@ -11,6 +11,7 @@ import {
   type Place,
   type Words,
 } from '../../device/places.ts'
+import { knownOf } from '../../device/registers.ts'
 
 // Where each inverter's live words hold its values, in the units shown. Positions count from 0.
 
@@ -313,10 +314,7 @@ const threePhaseTouLiveMap: LiveMap = {
   bToUModeEn: low(179),
 }
 
-/**
- * Large grid-tied inverters. No document gives their live words; these positions are ours, and no setting depends
- * on them.
- */
+/** Large grid-tied inverters. */
 const commercialLiveMap: LiveMap = {
   ...threePhase,
   ...numbered('Vdc', 12, 200, tenth),
@@ -368,21 +366,35 @@ export const directLiveLayout = {
   EPSCPower: 92,
 } satisfies Partial<Record<LiveName, number>>
 
+interface Layout {
+  types: number[]
+  map: LiveMap
+  /** It is a guess: it counts where a deployment has confirmed it. */
+  assumed?: true
+}
+
 /** The maps, and the inverter types that speak each of them. */
-export const liveMaps: Record<string, { types: number[]; map: LiveMap }> = {
+export const liveMaps: Record<string, Layout> = {
   singlePhaseHybridLiveMap: { types: [3, 9, 15, 34, 46, 102, 103], map: singlePhaseHybridLiveMap },
   singlePhaseGridTiedLiveMap: { types: [4, 8, 18, 22, 26, 44], map: singlePhaseGridTiedLiveMap },
   extendedHybridLiveMap: { types: [19, 20, 21, 23, 41], map: extendedHybridLiveMap },
   sixStringHybridLiveMap: { types: [47], map: sixStringHybridLiveMap },
   splitPhaseStorageLiveMap: { types: [10, 11, 12, 13, 17, 38], map: splitPhaseStorageLiveMap },
-  threePhaseHybridLiveMap: { types: [5, 6, 7, 14, 16, 24, 25, 32, 35, 39, 40], map: threePhaseHybridLiveMap },
+  threePhaseHybridLiveMap: { types: [5, 6, 7, 14, 16, 24, 25, 32, 35, 39, 40, 43], map: threePhaseHybridLiveMap },
   threePhaseSixStringLiveMap: { types: [31], map: threePhaseSixStringLiveMap },
   threePhaseYieldUnitLiveMap: { types: [36, 37], map: threePhaseYieldUnitLiveMap },
   threePhaseTouLiveMap: { types: [33], map: threePhaseTouLiveMap },
-  commercialLiveMap: { types: [100, 101, 104], map: commercialLiveMap },
+  commercialLiveMap: { types: [100, 101, 104], map: commercialLiveMap, assumed: true },
 }
 
-const byType = new Map(Object.values(liveMaps).flatMap(({ types, map }) => types.map((type) => [type, map] as const)))
+const isDirect = (type: number, transportType: number) => transportType === 0 && type < 8
+const mapOf = (type: number) =>
+  Object.values(liveMaps).find(
+    ({ types, assumed }) => types.includes(type) && (!assumed || knownOf('commercialLiveMap') === true),
+  )?.map
+
+/** Whether the figures of an inverter can be read at all. */
+export const knowsWords = (type: number, transportType: number) => isDirect(type, transportType) || !!mapOf(type)
 
 /** What an inverter without a value gives: its pages read these names for every type. */
 const always: LiveName[] = [
@@ -392,12 +404,18 @@ const always: LiveName[] = [
 ]
 
 /** The live values of an inverter, in the units shown; a value that its answer lacks is undefined. */
-export function liveValues(type: number, transportType: number, data: number[]): LiveValues {
-  if (transportType === 0 && type < 8) return named(directLiveLayout, (position) => data[position])
-  const map = byType.get(type)
+export function liveValues(type: number, transportType: number, data: (number | string)[]): LiveValues {
+  const words: Words = (position) => numberOf(data[position])
+  if (isDirect(type, transportType)) return named(directLiveLayout, words)
+  const map = mapOf(type)
   if (!map) return {}
-  const words: Words = (position) => data[position]
-  return { ...Object.fromEntries(always.map((name) => [name, 0])), ...named(map, (place) => place.read(words)) }
+  const values = named(map, (place) => place.read(words))
+  return { ...Object.fromEntries(always.map((name) => [name, 0])), ...values }
+}
+
+function numberOf(value: number | string | null | undefined) {
+  const number = value === null || value === '' ? NaN : Number(value)
+  return Number.isNaN(number) ? undefined : number
 }
 
 const named = <T>(table: Partial<Record<LiveName, T>>, read: (from: T) => number | undefined): LiveValues =>

@@ -1,4 +1,5 @@
 import { local } from '../../base/storage.ts'
+import { Told } from '../../base/told.ts'
 import { datProcessing, groupPackaging, reads } from '../../device/frames.ts'
 import { localPostRaw } from '../../device/local.ts'
 import { register, scaled, signed, wide, type Place } from '../../device/places.ts'
@@ -16,8 +17,8 @@ const ask = async (domain: number, reading: 1 | 2) => {
     sn: local('localSn'),
     bDataDomain: [domain, 0, 0],
   })
-  const reply = datProcessing(await localPostRaw(frame), reading)
-  if (reply.code !== 0) throw new Error('No answer')
+  const reply = datProcessing(await localPostRaw(frame).catch(() => ''), reading)
+  if (reply.code !== 0) throw new Told('No answer')
   return reply
 }
 

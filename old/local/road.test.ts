@@ -84,11 +84,29 @@ test.each<[string, Scene, object]>([
     { page: '/local/miniInvHome' },
   ],
   [
+    'a micro inverter on a Wi-Fi whose name the phone hides: which one it is has to be asked',
+    {
+      phone: { name: '', joined: false },
+      device: module({ version: '2.0', inverters: [{ sn: 'MI1', deviceType: 28 }] }),
+    },
+    { page: '/local/miniInvHome', reached: 'MI1' },
+  ],
+  [
     'a micro module without devices',
     { device: { ...module({ version: '2.0' }), newParaSetting: { code: 200 } } },
     inverter,
   ],
 
+  [
+    'a phone that hides the name of its network, and is there already',
+    { phone: { name: '<unknown ssid>', Location: false, joined: false } },
+    inverter,
+  ],
+  [
+    'a phone that hides the name of its network, and is elsewhere',
+    { phone: { name: '', joined: false, ip: '192.168.1.23' } },
+    { failure: 'Unable to connect module' },
+  ],
   ['the phone may not use Wi-Fi', { phone: { wifi: false } }, { failure: 'local_noWifiPermission' }],
   ['the phone may not know where it is', { phone: { Location: false } }, { failure: 'OpenLocation' }],
   ['the Wi-Fi is not there', { phone: { joined: false } }, { failure: 'Unable to connect module' }],

@@ -1,9 +1,11 @@
 import { ask, send } from '../../base/phone.ts'
 import { pause } from '../../base/poll.ts'
-import { keep, session } from '../../base/storage.ts'
+import { keep, local, session } from '../../base/storage.ts'
 import { localPost } from '../../device/local.ts'
 import { goLocalRemoteSetting, toVue3LocalPage } from '../shell/openers.ts'
-import { rememberInverter, type DataReply } from './inverter.ts'
+import { appStore } from '../shell/store.ts'
+import { rememberInverter } from './inverter.ts'
+import type { DataReply } from './requests.ts'
 
 // The way from a registration number to the pages of the device behind it: join the Wi-Fi of its module,
 // ask the module what it is, log in, and see from the first live data whose pages to open.
@@ -22,7 +24,8 @@ export type Failure =
   | 'InvNoResponse'
 
 export type Outcome =
-  | { page: string }
+  /** Nothing has proved that `reached` is the device that was meant: whoever stands before it has to say so. */
+  | { page: string; reached?: string }
   /** The pages belong to another front end. */
   | { open: () => void }
   | { password: true; attempts?: number; lock?: number }
@@ -59,14 +62,15 @@ export async function connect(number: string, password: string | undefined, ente
     localStorage,
     forgotten('moduleToken', 'changePwd', 'protocolVersion', 'inverterType', 'transportType', 'sn', 'firmwareVersion'),
   )
+  appStore.DongleVis = 0
   try {
     enter('network')
-    const address = await join(number, password !== undefined)
+    const { address, isSure } = await join(number, password !== undefined)
     keep(sessionStorage, { LocalDomain: isDevice(address) ? 1 : 0, encryption: 0, newSafety: 0 })
     if (isDevice(address)) {
       enter('module')
       const page = await meetModule()
-      if (page) return { page }
+      if (page) return isSure ? { page } : { page, reached: local('localSn') }
     }
     enter('login')
     await login(password ?? number, password === undefined)
@@ -103,20 +107,27 @@ async function networkName() {
   return name.includes('unknown ssid') ? '' : name
 }
 
-/** Brings the phone to the module's Wi-Fi and gives the address that it has there. */
+async function enterNetwork(ssid: string): Promise<Failure | undefined> {
+  if (!(await allowed('Location'))) return 'OpenLocation'
+  const data = { action: 'connect', ssid, pwd: '', hide: true, timeout: 120 }
+  if (!(await answerOf<{ result: boolean }>('WIFI', data, 'connect', 130))?.result) return 'Unable to connect module'
+}
+
+/** Brings the phone to the module's Wi-Fi and gives the address that it has there. Sure is what the phone has said. */
 async function join(number: string, again: boolean) {
   const ssid = networkOf(number)
   if (!(await allowed('WIFI'))) throw fail('local_noWifiPermission')
   const name = await networkName()
   // Newer phones hide the name: whoever was here before needs no joining while the address fits.
   const isThere = name === ssid || (again && !name && isDevice(await phoneAddress()))
+  let isSure = name === ssid
   if (!isThere) {
-    if (!(await allowed('Location'))) throw fail('OpenLocation')
-    const data = { action: 'connect', ssid, pwd: '', hide: true, timeout: 120 }
-    if (!(await answerOf<{ result: boolean }>('WIFI', data, 'connect', 130))?.result)
-      throw fail('Unable to connect module')
+    const failure = await enterNetwork(ssid)
+    isSure = !failure
+    // Its owner may have chosen the network by hand: where the phone hides the name, the address tells.
+    if (failure && (name || !isDevice(await phoneAddress()))) throw fail(failure)
     // A phone that comes from another device shows the address from there for a while.
-    if (!name || name.startsWith(networkOf(''))) await pause(5000)
+    if (!failure && (!name || name.startsWith(networkOf('')))) await pause(5000)
   }
   // The module gives the phone its address within some seconds. Older modules have networks of their own.
   let address: string | undefined
@@ -125,7 +136,7 @@ async function join(number: string, again: boolean) {
     if (isDevice(address) || tries === 1) break
     await pause(1000)
   }
-  return address
+  return { address, isSure }
 }
 
 /** Asks the module what it is; gives the page of a device that needs no password. */

@@ -1,6 +1,3 @@
-import { session } from '../../base/storage.ts'
-import { localPost } from '../../device/local.ts'
-
 export interface SelfCheckItem {
   /** A message key. */
   selfCheckName: string
@@ -53,11 +50,3 @@ export function parseSelfCheckResult(frame: Uint8Array, list: SelfCheckList, ite
 }
 
 export const isRunning = ({ state }: SelfCheckList) => state === RUNNING
-
-/** Talks to the device about its check: item 0 means all. Rejects without an answer, or from a device without checks. */
-export async function askSelfCheck(action: 'start' | 'stop' | 'result', item: number) {
-  const reply = await localPost({ optType: 'selfCheck', pwd: session('bdPwd'), action, item })
-  const { code, data } = (reply ?? {}) as { code?: number; data?: string }
-  if (code !== 200) throw new Error('No self-check')
-  return Uint8Array.from(atob(data ?? ''), (char) => char.charCodeAt(0))
-}

@@ -1,12 +1,9 @@
-import { cloud, type Entry, type Reply } from './requests.ts'
+import type { Reply } from '../../device/services.ts'
+import type { Entry } from './dictionaries.ts'
+import { cloud } from './requests.ts'
 
-// The cloud's general services: sites and gateways, the panels on a roof, schedules, support.
+// What the cloud is asked by these names: sites and gateways, the panels on a roof, schedules, support.
 
-/** Some services say by code 200 that all went well, and answer in `data`. */
-interface Coded<T = unknown> {
-  code: number
-  data?: T
-}
 interface Listed<T> {
   total?: number
   rows?: T[]
@@ -43,24 +40,25 @@ export interface ChartNode {
   com?: number | string
   mainPicUrl?: string
 }
-
 interface DayOf {
   /** YYYY-MM-DD */
   queryTime: string
   /** The values wanted, joined by commas. */
   selectData: string
 }
-export type DayPoint<Name extends string> = { uploadTimeValue: string } & Partial<Record<Name, number>>
+type DayPoint<Name extends string> = { uploadTimeValue: string } & Partial<Record<Name, number>>
 
+interface OfGateway {
+  wifiSn: string
+  categoryType: number | string
+}
 export interface GridCode {
   nationCode: number
   nationName: string
   safetyCode: number
   safetyName: string
 }
-export type GridCodeInUse = Record<'useNationCode' | 'useSafeCode', number> &
-  Record<'useNationName' | 'useSafeName', string>
-type OfGateway = Pick<Gateway, 'wifiSn' | 'categoryType'>
+type GridCodeInUse = Record<'useNationCode' | 'useSafeCode', number> & Record<'useNationName' | 'useSafeName', string>
 
 /** A panel on the roof. `axisX` is its row and `axisY` its column, although `rangeX` counts the columns. */
 export interface PlacedPanel {
@@ -124,99 +122,121 @@ export interface VersionReply {
   result?: Partial<Record<'url' | 'version' | 'remark' | 'betaUrl' | 'betaVersion' | 'betaRemark', string>>
 }
 
-export const API = {
-  sysversionuserSave: cloud<VersionReply, { phoneModel: string; phoneVer: string }>('/sysversion/userSave'),
-  getDictionaryBatch: cloud<Record<string, Entry[] | undefined>, { dictCodes: string; lang: string }>(
-    '/dictionary/getDictionaryBatch',
-  ),
-  sercontactList: cloud<Contact[]>('/sercontact/list', 'tokenId'),
-  mysiteGetWhiteSiteList: cloud<Reply<unknown[]>, Page>('/mysite/getWhiteSiteList', 'tokenId'),
+const stored = ['tokenId']
+const byUser = ['tokenId', 'userId']
+const strategyFails = {
+  1: 'DuplicatePolicyName',
+  2: 'Rulenameisrepeated',
+  3: 'PolicyStartEndTimeIncorrect',
+  4: 'TimePlanError',
+  5: 'DuplicateTemplateName',
+  other: 'OperateFailed',
+}
 
-  devdataloggerGatewayPage: cloud<Listed<Gateway>, Page & OfSite & { wifiSn: string }>('/devdatalogger/gatewayPage'),
-  /** 0 when it is done. */
-  getunbundlingWifiSN: cloud<{ code: number }, { sns: string }>('/devdatalogger/unbundlingWifiSN', 'tokenId'),
+export const API = {
+  sysversionuserSave: cloud<VersionReply, { phoneModel: string; phoneVer: string }>('/sysversion/userSave', {
+    whole: true,
+  }),
+  /** `dictCodes` are their names, joined by commas. */
+  getDictionaryBatch: cloud<Record<string, Entry[] | undefined>, { dictCodes: string; lang?: string }>(
+    '/dictionary/getDictionaryBatch',
+    { stored: ['lang'] },
+  ),
+  sercontactList: cloud<Contact[]>('/sercontact/list', { stored }),
+  mysiteGetWhiteSiteList: cloud<unknown[], Page>('/mysite/getWhiteSiteList', { stored }),
+
+  devdataloggerGatewayPage: cloud<Listed<Gateway>, Page>('/devdatalogger/gatewayPage', {
+    stored: ['siteId', 'wifiSn'],
+  }),
+  getunbundlingWifiSN: cloud<unknown, { sns: string }>('/devdatalogger/unbundlingWifiSN', {
+    stored,
+    fails: { 1: 'Token_exception', 2: 'parameter_invalid', 500: 'Program_exception' },
+  }),
   queryWsnTypeInfo: cloud<
     Reply<Record<'category' | 'deviceType' | 'networkType' | 'bluetoothCap', number>>,
     { wsn: string }
-  >('/devdatalogger/queryWsnTypeInfo'),
+  >('/devdatalogger/queryWsnTypeInfo', { whole: true }),
   /** Picture 3 is for a device that is offline, 4 for one that was never set up. */
-  getPicInfoByDeviceSn: cloud<Reply<{ mainPicUrl: string }>, { wifiSn: string; picType: 3 | 4 }>(
+  getPicInfoByDeviceSn: cloud<{ mainPicUrl?: string } | null, { wifiSn: string; picType: 3 | 4 }>(
     '/devicePic/getPicInfoByDeviceSn',
   ),
   getInverterHistoryData: cloud<
     ({ timeStringVal: string } & Record<string, number | string>)[],
     { deviceSn: string; userId: string; begin: string; end: string; selectDatas: string }
-  >('/inverter/getInverterHistoryData', 'tokenId'),
+  >('/inverter/getInverterHistoryData', { stored }),
   getNewChargePage: cloud<
     Listed<{ deviceSn: string }>,
     Page & OfSite & Record<'devName' | 'deviceSn' | 'nation' | 'onLineStatus' | 'currentTime', string>
-  >('/evcharger/getNewChargePage', 'tokenId'),
+  >('/evcharger/getNewChargePage', { stored }),
 
+  /** Rapid shutdown: both say in words why not. */
   rsdSetting: cloud<Reply<{ taskId: string }>, { wifiSn: string; method: string } & Record<string, unknown>>(
     '/rsd/setting',
+    { whole: true },
   ),
   /** True once the unit has done it. */
-  getUpdateRsdAck: cloud<Reply<boolean>, { wifiSn: string; method: string; taskId: string }>('/rsd/getUpdateRsdAck'),
+  getUpdateRsdAck: cloud<Reply<boolean>, { wifiSn: string; method: string; taskId: string }>('/rsd/getUpdateRsdAck', {
+    whole: true,
+  }),
 
   getEccSonDevPage: cloud<Listed<SubDevice>, Page & { wifiSN: string }>('/eccModel/getEccSonDevPage'),
-  getEccChart: cloud<Reply<{ data: ChartNode[] }>, { wifiSn: string }>('/eccModel/getEccChart'),
-  getEccChartMicroInfo: cloud<Reply<Record<string, unknown>>, { sn: string }>('/eccModel/getEccChartMicroInfo'),
+  getEccChart: cloud<{ data: ChartNode[] }, { wifiSn: string }>('/eccModel/getEccChart'),
+  getEccChartMicroInfo: cloud<Record<string, unknown>, { sn: string }>('/eccModel/getEccChartMicroInfo'),
   getEccMeterYield: cloud<
-    Reply<DayPoint<'consumeenergy' | 'feedinenergy' | 'feedinpower'>[]>,
+    DayPoint<'consumeenergy' | 'feedinenergy' | 'feedinpower'>[],
     DayOf & { wifiSN: string; sn: string }
   >('/eccModel/getEccMeterYield'),
   getEccMicroYield: cloud<
-    Reply<DayPoint<'pac1' | 'iac1' | 'vac1' | 'temperature'>[]>,
+    DayPoint<'pac1' | 'iac1' | 'vac1' | 'temperature'>[],
     DayOf & { inverterSn: string; wsn: string }
   >('/eccModel/getEccMicroYield'),
 
-  safeRuleGetUsSafety: cloud<Reply<GridCodeInUse>, OfGateway>('/safeRule/getUsSafety', 'tokenId'),
+  safeRuleGetUsSafety: cloud<GridCodeInUse, OfGateway>('/safeRule/getUsSafety', { stored }),
   /** The grid codes of a country. */
-  siteLayoutPvCurveInfo: cloud<Reply<{ safetyCodeVOS: GridCode[] }>, OfGateway & { nationName: string }>(
+  siteLayoutPvCurveInfo: cloud<{ safetyCodeVOS: GridCode[] }, OfGateway & { nationName: string }>(
     '/safeRule/listByNation',
-    'tokenId',
+    { stored },
   ),
-  queryUseSafetyByWsnAndSafetyName: cloud<Reply<GridCode[]>, OfGateway & { safeName: string }>(
+  queryUseSafetyByWsnAndSafetyName: cloud<GridCode[], OfGateway & { safeName: string }>(
     '/safeRule/queryUseSafetyByWsnAndSafetyName',
-    'tokenId',
+    { stored },
   ),
 
-  layoutspace_deviceList: cloud<Reply<{ layoutDeviceVOS: PanelPort[] }[]>, OfSite>('/layoutspace/deviceList'),
-  /** Code 1 in the result: nothing was saved yet. */
+  layoutspace_deviceList: cloud<{ layoutDeviceVOS: PanelPort[] }[], OfSite>('/layoutspace/deviceList'),
+  /** Code 1 in the answer: nothing was saved yet. */
   layoutspace_layoutList: cloud<
-    Reply<Roof & { siteLayoutList: PlacedPanel[]; ruleName?: string; code?: number; id?: string }>,
+    Roof & { siteLayoutList: PlacedPanel[]; ruleName?: string; code?: number; id?: string },
     OfSite
   >('/layoutspace/layoutList'),
   layoutspace_save: cloud<
-    { code: number },
+    unknown,
     OfSite & Roof & { id: string; ruleId: string; layoutList: (PlacedPanel & OfSite)[] }
   >('/layoutspace/save'),
-  layoutspace_clear: cloud<Reply, OfSite & { id: string }>('/layoutspace/clear'),
-  layoutrule_autoLayout: cloud<Reply<Roof & { layoutVOS: PlacedPanel[] }>, OfSite & { ruleId: string; rangeX: number }>(
+  layoutspace_clear: cloud<unknown, OfSite & { id: string }>('/layoutspace/clear'),
+  layoutrule_autoLayout: cloud<Roof & { layoutVOS: PlacedPanel[] }, OfSite & { ruleId: string; rangeX: number }>(
     '/layoutrule/autoLayout',
   ),
 
-  getStrategyDetail: cloud<Coded<Strategy>, { strategyId: string }>('/strategy/getStrategyDetail', 'tokenId'),
-  checkStrategyName: cloud<Coded, OfSite & { id?: string; strategyName: string }>('/strategy/checkName', 'tokenId'),
+  getStrategyDetail: cloud<Strategy, { strategyId: string }>('/strategy/getStrategyDetail', { stored }),
+  checkStrategyName: cloud<unknown, OfSite & { id?: string; strategyName: string }>('/strategy/checkName', { stored }),
   /** Both answer with the strategy's id. */
-  addStrategy: cloud<Coded<string>, Strategy & OfSite>('/strategy/add', 'tokenId', 'userId'),
-  updateStrategy: cloud<Coded<string>, Strategy & OfSite & { id: string }>('/strategy/update', 'tokenId', 'userId'),
+  addStrategy: cloud<string, Strategy & OfSite>('/strategy/add', { stored: byUser, fails: strategyFails }),
+  updateStrategy: cloud<string, Strategy & OfSite & { id: string }>('/strategy/update', {
+    stored: byUser,
+    fails: strategyFails,
+  }),
   /** State 2: it belongs to the strategy that was named. */
-  inverterList: cloud<Coded<(PlannedInverter & { state: number })[]>, OfSite & { strategyId?: string }>(
+  inverterList: cloud<(PlannedInverter & { state: number })[], OfSite & { strategyId?: string }>(
     '/strategy/inverterList',
-    'tokenId',
-    'websiteType',
+    { stored: ['tokenId', 'websiteType'] },
   ),
-  getUserHoliday: cloud<Coded<Record<string, Holiday[]>>, Page & { dates: string }>(
-    '/strategy/getUserHoliday',
-    'tokenId',
-    'userId',
-  ),
-  checkTemplateName: cloud<Coded, { id?: string; templateName: string }>('/template/checkName'),
-  addTemplate: cloud<Coded, Template>('/template/add', 'tokenId', 'userId'),
-  updateTemplate: cloud<Coded, Template & { id: string; type: number; createTime: string }>(
-    '/template/update',
-    'tokenId',
-    'userId',
-  ),
+  getUserHoliday: cloud<Record<string, Holiday[]>, Page & { dates: string }>('/strategy/getUserHoliday', {
+    stored: byUser,
+  }),
+  checkTemplateName: cloud<unknown, { id?: string; templateName: string }>('/template/checkName'),
+  addTemplate: cloud<unknown, Template>('/template/add', { stored: byUser, fails: { other: 'AddFaild' } }),
+  updateTemplate: cloud<unknown, Template & { id: string; type: number; createTime: string }>('/template/update', {
+    stored: byUser,
+    fails: { other: 'error' },
+  }),
 }

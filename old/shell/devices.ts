@@ -1,7 +1,7 @@
 import { local } from '../../base/storage.ts'
 import type { Cloud, Outcome } from '../../device/channels.ts'
-import { refusals } from '../../device/micro.ts'
-import { post, SETAPI } from './requests.ts'
+import { post } from './requests.ts'
+import { SETAPI } from './settingApi.ts'
 
 /** Under which key the serial number of each kind's dongle stands, and what the cloud calls the kind. */
 const kinds = {
@@ -22,15 +22,11 @@ export const cloudOf = (kind: Kind): Cloud => ({
   }),
 })
 
-/** Settings of an EV charger that are texts. */
+/** Settings of an EV charger that are texts. It ends as a channel's writes do: `tell` says how. */
 export function setEVDataPTstring(values: { reg: number; val: string }[]): Promise<Outcome> {
   const body = { optType: 'setString', num: values.length, ...cloudOf('charger').device(), stringData: values }
-  return SETAPI.setInvMachinePTString(body).then(
-    (reply) => (reply?.success ? 'done' : 'refused'),
+  return SETAPI.setInvMachinePTString(body, { quiet: true }).then(
+    ({ success }) => (success ? 'done' : 'refused'),
     () => 'unanswered',
   )
 }
-
-const errorTexts: Record<number, string> = { ...refusals, [-1]: 'SetFaild', 1: 'SetFaild' }
-/** The message key for the result code of a cloud setting. */
-export const returnErrorText = (code: number | string) => errorTexts[Number(code)]

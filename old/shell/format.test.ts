@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { cutText, ifNull, numFilter, powerAutoUnit, units, unitsSplit } from './format.ts'
+import { cutText, fixed, ifNull, numFilter, powerAutoUnit, units, unitsSplit } from './format.ts'
 
 test.each([
   [units(1500, 'W', 2), '1.50kW'],
@@ -13,6 +13,9 @@ test.each([
   [unitsSplit(undefined, 'W', 1, 2), 'W'],
   [numFilter(0, 1, 'V'), '0.0V'],
   [numFilter('', 1, 'V'), '-'],
+  [numFilter('none', 1, 'V'), '-'],
+  [fixed(1)(0), '0.0'],
+  [fixed(1)('none'), ''],
   [ifNull(0, ' A'), '0 A'],
   [powerAutoUnit(2.5e6, 'W'), '2.50MW'],
   [powerAutoUnit(2.5e6, 'W', false, 2, 'data'), '2.50'],

@@ -33,6 +33,9 @@ export const languageList = {
 }
 export type Language = keyof typeof languageList
 
+/** The catalogs know one Portuguese more than the app does. */
+export const { pt_PT: _, ...appLanguages } = { ...languageList, pt_BR: 'Português' }
+
 const catalogs = import.meta.glob<Texts>(['../catalogs/*.json', '!../catalogs/en_US.json'], { import: 'default' })
 
 const speakIn = (language: string) => speak(language, english, catalogs[`../catalogs/${language}.json`]?.())
@@ -53,5 +56,8 @@ export function startLanguage() {
   const wanted = navigator.language.split('-')[0]
   keep(localStorage, { phoneLan: 1 })
   const chosen = Object.keys(languageList).slice(0, 20)
-  return chooseLanguage(chosen.find((code) => code.startsWith(`${wanted}_`)))
+  return chooseLanguage(
+    chosen.find((code) => code.startsWith(`${wanted}_`)),
+    appLanguages,
+  )
 }

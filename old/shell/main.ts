@@ -1,18 +1,23 @@
 import { createApp } from 'vue'
 import '../../base/look.css'
-import './parts.css'
+import { keepQuiet } from '../../base/told.ts'
+import { dash } from '../../components/displayTable.ts'
+import '../../components/words.ts'
 import App from './App.vue'
-import { deviceReady } from './deviceReady.ts'
 import { startLanguage } from './languages.ts'
+import { deviceReady } from './phoneInfo.ts'
 import { router } from './router.ts'
 import { nativeLoginEntry, startElsewhere } from './session.ts'
 
 /** The app calls this by its name. */
 Object.assign(window, { nativeLoginEntry: (payload: string) => nativeLoginEntry(payload, (path) => router.push(path)) })
 void deviceReady.then(startElsewhere)
+dash.text = '-'
 
 async function start() {
   await startLanguage()
-  createApp(App).use(router).mount('#app')
+  const app = createApp(App).use(router)
+  keepQuiet(app)
+  app.mount('#app')
 }
 void start()

@@ -3,10 +3,14 @@ import { settingCloud } from '../../base/settingCloud.ts'
 import { settings } from '../../base/settings.ts'
 import { keep, local, session } from '../../base/storage.ts'
 import { trusted } from '../../base/outside.ts'
+import { tellExpired } from '../../components/dialogs.ts'
 
 // How this front end hands its user over to the others.
 
 type Query = Record<string, unknown>
+
+/** Where the session has ended: the app asks its user to log in. */
+export const toLogin = () => send('tokenInvalidation', { lan: local('lang'), tokenMsg: '', type: 1 })
 
 /** The folder of this front end's start page. */
 export const rootAddress = () => location.href.split(/index\.html|[?#]/)[0]!
@@ -22,11 +26,9 @@ const encoded = (query: Query) =>
 
 /** A page of the remote-setting front end that speaks with the cloud. */
 export async function goRemoteSetting(route: string, params: Query = {}, hasLogin = 0) {
-  const address = trusted(local('remoteUrl'))
-  if (!address) {
-    const { tellExpired } = await import('../../base/dialogs.ts')
+  if (local('remoteUrl').length < 10) {
     await tellExpired()
-    return send('tokenInvalidation', { lan: local('lang'), tokenMsg: '', type: 1 })
+    return toLogin()
   }
   const query = {
     tokenId: local('tokenId'),
@@ -37,8 +39,10 @@ export async function goRemoteSetting(route: string, params: Query = {}, hasLogi
     statusBarHeight: local('statusBarHeight') || 0,
     websiteType: local('websiteType') || settings.edition.websiteType,
   }
+  // What an address from outside may not open stands beside this front end, too.
+  const base = (trusted(local('remoteUrl'))?.href ?? rootAddress()).replace(/\/$/, '')
   const more = Object.keys(params).length ? `&${written(params)}` : ''
-  const targetUrl = `${address.href.replace(/\/$/, '')}/remoteSetting/#${route}?${written(query)}${more}`
+  const targetUrl = `${base}/remoteSetting/#${route}?${written(query)}${more}`
   send('openUrl', { targetUrl, type: 2 })
 }
 

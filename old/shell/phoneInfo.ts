@@ -1,6 +1,9 @@
 import { ask, isApple } from '../../base/phone.ts'
 import { keep } from '../../base/storage.ts'
 
+/** The phone says once that it can be asked. Code that comes later must not have missed it. */
+export const deviceReady = new Promise<unknown>((resolve) => document.addEventListener('deviceready', resolve))
+
 interface DeviceInfo {
   model: string
   platform: string
@@ -8,8 +11,19 @@ interface DeviceInfo {
   manufacturer: string
 }
 
-/** Keeps on what phone the pages run: feedback and the version check tell it. */
+/** How wide the phone writes a Chinese character. */
+function letterWidth() {
+  const probe = document.body.appendChild(document.createElement('span'))
+  probe.textContent = '中'
+  probe.style.cssText = 'position: absolute; visibility: hidden'
+  const width = probe.offsetWidth
+  probe.remove()
+  return width
+}
+
+/** Keeps on what phone the pages run: feedback and the version check tell it, older front ends lay their pages out by it. */
 export async function learnPhone() {
+  keep(localStorage, { znFontWidth: letterWidth() })
   if (isApple()) {
     keep(sessionStorage, { isIos: true, phoneType: 'ios' })
     keep(localStorage, { phoneTypeLogo: 1, AppModel: 'iPhone', AppPlatform: 'IOS', AppManufacturer: 'iPhone' })

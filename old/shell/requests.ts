@@ -1,116 +1,60 @@
-import { postForm } from '../../base/exchange.ts'
-import { settingCloud } from '../../base/settingCloud.ts'
-import { settings } from '../../base/settings.ts'
-import { keep, local } from '../../base/storage.ts'
-import type { Cloud } from '../../device/channels.ts'
-import type { RegisterValue } from '../../device/places.ts'
+import type { How } from '../../base/page.ts'
+import { local } from '../../base/storage.ts'
+import { toast } from '../../base/toast.ts'
+import { Told } from '../../base/told.ts'
+import { t } from '../../base/words.ts'
+import { servicesIn } from '../../device/services.ts'
+import { toLogin } from './openers.ts'
 
 type Fields = Record<string, unknown>
 
-export interface Reply<T = unknown> {
-  success?: boolean
-  code?: number
-  message?: string
-  result?: T | null
+/** Gives the reply as it came. */
+export const post = servicesIn('/app_api', toLogin)
+
+interface Row {
+  /** What the session knows goes along, by its names in storage. */
+  stored?: string[]
+  /** What its codes mean, and what is said of all others: message keys. */
+  fails?: Record<number, string> & { other?: string }
+  /** The reply comes as it is, also when it says no: its caller judges it. */
+  whole?: true
+  /** Milliseconds to wait for it. */
+  patience?: number
 }
 
-/** Posts to the region that is stored, and gives the reply as it came. What is undefined is left out. */
-export function post(path: string, fields: Fields, patience?: number) {
-  const given = Object.entries(fields).filter(([, value]) => value !== undefined)
-  return postForm(`${settingCloud()}/app_api${path}`, Object.fromEntries(given), patience)
+export function fail(key: string, { signal, quiet }: How = {}): never {
+  const text = t(key)
+  if (!quiet && !signal?.aborted) toast(text, 'error')
+  throw new Told(text)
 }
+
+/** Who gets no answer has been told. */
+export const answered = <Answer>(asking: Promise<Answer>, how?: How) =>
+  asking.catch(() => fail('apiErrorMessages', how))
 
 const written = (value: unknown) => (typeof value === 'object' && value ? JSON.stringify(value) : value)
 
 /**
- * A typed call. What the session knows goes along by its names in storage, the page gives the rest; lists go out as
- * JSON text.
+ * `API`, `SETAPI` and the requests of an area are tables of rows like this one:
+ *
+ *   addTemplate: cloud<unknown, Template>('/template/add', { stored: ['tokenId'], fails: { other: 'SetFaild' } }),
+ *
+ * A call resolves with what the cloud has to say; lists go out as JSON text. When it rejects, the user has been told.
  */
-export function cloud<Answer = Reply, Body extends object = Fields>(path: string, ...stored: string[]) {
-  return (body: Body, patience?: number) => {
+export const cloud =
+  <Answer = unknown, Sent extends object = Fields>(
+    path: string,
+    { stored = [], fails = {}, whole, patience }: Row = {},
+  ) =>
+  async (own: Sent, how?: How): Promise<Answer> => {
     const known = stored.map((name) => [name, local(name)])
-    const given = Object.entries(body).map(([name, value]) => [name, written(value)])
-    return post(path, Object.fromEntries([...known, ...given]), patience) as Promise<Answer>
+    const given = Object.entries(own).map(([name, value]) => [name, written(value)])
+    const reply = await answered(post(path, Object.fromEntries([...known, ...given]), patience), how)
+    if (whole) return reply as Answer
+    const { success, code } = reply
+    // Some services say by their code that all went well, some by answering at all.
+    if (success ?? [undefined, 0, 200].includes(code)) return answerIn(reply) as Answer
+    return fail(fails[Number(code)] ?? fails.other ?? 'apiErrorMessages', how)
   }
-}
 
-/** The self-test service stands apart, and its reports open from where it answered. */
-function selfTest(path: string) {
-  return (selector: number, body: Fields) => {
-    const selftesturl = settings.selfTestClouds[selector === 1 ? 0 : 1]
-    keep(sessionStorage, { selftesturl })
-    return postForm(selftesturl + path, body, 10_000) as Promise<Reply>
-  }
-}
-
-/** The device that a call is about, as `cloudOf` knows it. */
-type Target = ReturnType<Cloud['device']>
-type Setting = Target & { optType: string } & Fields
-
-/** A gateway whose settings have names. */
-interface Gateway {
-  wsn: string
-  sn: string
-  deviceType: number | string
-  category: number | string
-}
-
-/** One entry of a grid standard: a whole register, or the high or the low byte of one. */
-export interface StandardValue {
-  reg: number
-  type: string
-  value: number | string
-}
-
-const setRegisters = cloud<Reply, Setting>('/settingnew/paramSet')
-
-/** The cloud's services for the settings of devices. Pages with registers reach them through a channel. */
-export const SETAPI = {
-  setGetData: cloud<Reply<string>, Target>('/setting/paramInit'),
-  setInvMachine: cloud<Reply, Setting>('/setting/paramSet'),
-  setGetDataPT: cloud<Reply<number[]>, Target>('/settingnew/paramInit'),
-  setInvMachinePT: setRegisters,
-  setInvMachinePTOver: (body: Setting) => setRegisters(body, 30_000),
-  setInvMachinePTString: cloud<Reply, Setting>('/settingnew/setModule'),
-  settingnewInitModule: cloud<
-    Reply<number[]>,
-    { rwType: number | string; offsets: { offset: number; length: number }; sn: string }
-  >('/settingnew/initModule', 'tokenId'),
-  setRfRevealData: cloud('/inverter/getRealtimeInfo.do'),
-
-  setSafety: cloud<Reply<string[]>>('/setting/querySafetyRule'),
-  setSafetyHybrid: cloud<Reply<Entry[]>, { dictCode: string }>('/setting/getDictionary'),
-  setSafetyGetData: cloud<StandardValue[], { inverterType: number | string; safetyCode: number | string }>(
-    '/devsettingimp/list',
-    'tokenId',
-  ),
-  setSafetyPT: cloud<
-    Reply,
-    Target & { optType: 'setReg'; num: 1; taskId: string; safetyCode: number | string; Data: RegisterValue[] }
-  >('/settingnew/safeImp'),
-  /** Code 0 or 1 while the import runs. */
-  getSafetyStatus: cloud<Reply & { taskId?: string }, { inverterSn: string; taskId: string }>(
-    '/settingnew/safeImpStatus',
-    'tokenId',
-  ),
-  getTestResult: cloud<Reply<number[]>>('/italytest/getTestResult'),
-  getResultState: selfTest('/italyTest/getResultState'),
-
-  remoteLogin: cloud('/login/loginStatus'),
-  getModelUpdateTime: cloud('/commonSetting/getModelUpdateTime'),
-  getAnalModels: cloud('/commonSetting/getAnalModels'),
-  settingInit: cloud<Reply<number[]>, Gateway>('/commonSetting/settingInit', 'tokenId'),
-  setting: cloud<Reply, Gateway & { optType: 'setReg'; settingList: { field: string; value: number | string }[] }>(
-    '/commonSetting/setting',
-    'tokenId',
-  ),
-  getEccRedisInfo: cloud<Reply<{ uploadTime: string }>, { wifiSn: string }>('/eccModel/getEccRedisInfo', 'tokenId'),
-  getEccRealData: cloud('/eccModel/getEccRealData'),
-}
-
-/** An entry of one of the cloud's dictionaries. */
-export interface Entry {
-  value: string
-  code: string
-  remark?: string
-}
+const answerIn = (reply: object) => ('result' in reply ? reply.result : 'data' in reply ? reply.data : reply)

@@ -1,5 +1,7 @@
 import { createRouter, createWebHashHistory, type RouteRecordRaw } from 'vue-router'
+import { tellMissing } from '../../base/missing.ts'
 import { pause } from '../../base/poll.ts'
+import { endWithPages } from '../../base/stay.ts'
 import { keep, local, session } from '../../base/storage.ts'
 import { turns } from '../../base/turns.ts'
 import own from './routes.ts'
@@ -41,6 +43,9 @@ router.beforeEach(async (to, from) => {
   keep(sessionStorage, { miniInvFlag: undefined })
   await pause(400)
 })
+
+endWithPages(router)
+tellMissing(router, 'apiErrorMessages')
 
 const rootRouteNames: unknown[] = ['LocalLogin', 'LocalHome', 'LocalMicroHome']
 

@@ -1,14 +1,11 @@
 import type { LocationQuery } from 'vue-router'
 import { settings } from '../../base/settings.ts'
-import { keep, keepInBoth, local, readJson } from '../../base/storage.ts'
-import { chooseLanguage, languageList } from './languages.ts'
+import { keep, keepInBoth, local, ownedByPages, readJson } from '../../base/storage.ts'
+import { appLanguages, chooseLanguage } from './languages.ts'
 import { rootAddress } from './openers.ts'
 import { setThemeColor } from './store.ts'
 
 // Two ways in: the app calls `nativeLoginEntry` with what it knows of its user, or opens a page whose address says it.
-
-/** Only pages may set these: a prepared link must not grant a level or a password. */
-const ownedByPages = 'setOption showAll bdPwd safety setFrom fromNetwork selftesturl'.split(' ')
 
 /** Keeps what the address brings; every later page takes it from storage. */
 export async function takeAddress(query: LocationQuery) {
@@ -47,9 +44,6 @@ interface Payload {
   userNameapp?: string
   passwordapp?: string
 }
-
-/** The catalogs know one Portuguese more than the app does. */
-const { pt_PT: _, ...appLanguages } = { ...languageList, pt_BR: 'Português' }
 
 function read(encoded: string): Payload {
   const text = decodeURIComponent(atob(encoded))

@@ -1,5 +1,6 @@
 import { reactive } from 'vue'
 import { keep, local } from '../../base/storage.ts'
+import type { Reply } from '../../device/services.ts'
 
 /** What pages share while this front end is open. */
 export const appStore = reactive({
@@ -9,6 +10,8 @@ export const appStore = reactive({
   routerChange: [] as string[],
   transitionName: 'fade',
   themeColor: local('themeColor') || 'theme-light',
+  /** How far the last import of a grid standard is, in the cloud's words. */
+  safteyArr: {} as Reply & { taskId?: string },
 })
 
 export function setThemeColor(theme: 'theme-dark' | 'theme-light') {

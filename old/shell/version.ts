@@ -17,7 +17,7 @@ const encoded = (key: string) => btoa(encodeURI(local(key)))
 
 /** Tells on which phone this version runs, and hears whether it still may. */
 export const askVersion = () =>
-  API.sysversionuserSave({ phoneModel: encoded('AppManufacturer'), phoneVer: encoded('AppVersion') })
+  API.sysversionuserSave({ phoneModel: encoded('AppManufacturer'), phoneVer: encoded('AppVersion') }, { quiet: true })
 
 /** What the version check has to tell the user; nothing most of the time. */
 export function offerOf({ upFlag, cancelFlag, cancelRemark, result = {} }: VersionReply): Offer | undefined {

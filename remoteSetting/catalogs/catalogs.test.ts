@@ -1,16 +1,50 @@
 import { expect, test } from 'vitest'
-import { hasText, setWords } from '../../base/words.ts'
+import { addWords, hasText, setWords, type Texts } from '../../base/words.ts'
 import { flatten } from '../../device/rows.ts'
+import type { AccessoryPage } from '../../accessories/accessory.ts'
 import { lines, tablesOf } from '../shell/lines.ts'
 import english from './en_US.json'
 import { keysOf } from './keys.ts'
 
-test('every text that a page of a line can show is in the English catalog', async () => {
+const parts = import.meta.glob<Texts>(
+  [
+    '../models/**/*en_US.json',
+    '../../accessories/*/en_US.json',
+    '../../device/en_US.json',
+    '../../old/timePlans/en_US.json',
+  ],
+  { eager: true, import: 'default' },
+)
+Object.values(parts).forEach((texts) => addWords(texts))
+
+const accessories = import.meta.glob<AccessoryPage[]>('../../accessories/*/pages.ts', {
+  eager: true,
+  import: 'default',
+})
+
+const entriesOf = (texts: Texts, above = ''): [key: string, text: string][] =>
+  Object.entries(texts).flatMap(([key, text]) =>
+    typeof text === 'string' ? [[above + key, text]] : entriesOf(text, `${above}${key}.`),
+  )
+
+test('a part means the same by its keys as all others, and as the front ends that show it', () => {
+  const fronts = import.meta.glob<Texts>(['./en_US.json', '../../old/catalogs/en_US.json'], {
+    eager: true,
+    import: 'default',
+  })
+  const own = Object.values(parts).flatMap((texts) => entriesOf(texts))
+  const said = new Map(own)
+  const others = [...own, ...Object.values(fronts).flatMap((texts) => entriesOf(texts))]
+  expect(others.filter(([key, text]) => said.has(key) && said.get(key) !== text)).toEqual([])
+})
+
+test('every text that a page of a line or an accessory can show has English words', async () => {
   setWords(english)
   const pages = lines.flatMap((line) => Object.values(line.pages)).filter((page) => page !== null)
-  const loads = lines.flatMap(tablesOf).map(({ rows }) => rows)
+  const loads = [...lines.flatMap(tablesOf), ...Object.values(accessories).flat()].map(({ rows }) => rows)
   const tables = await Promise.all(loads.map(async (rows) => (await rows()).default))
-  const keys = [...pages.map(({ title }) => title), ...tables.flatMap(flatten).flatMap(keysOf)]
+  const titles = [...pages, ...Object.values(accessories).flat()].map(({ title }) => title)
+  const keys = [...titles, ...tables.flatMap(flatten).flatMap(keysOf)]
   expect([...new Set(keys)].filter((key) => !hasText(key))).toEqual([])
 })
 

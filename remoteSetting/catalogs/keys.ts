@@ -11,10 +11,12 @@ const keysIn = (label: Label): string[] =>
       : keysIn(label[0])
 
 /** The message keys of all that a row can say, whatever the device holds: its label, its button, its options. */
-export function keysOf(row: Row) {
+export function keysOf(row: Row): string[] {
+  if (row.kind === 'slots') return row.slots.rows.flatMap(keysOf)
   const labels: Label[] = 'label' in row ? [row.label] : []
-  if (row.kind === 'command' && row.button) labels.push(row.button)
-  const options = row.kind === 'choice' ? row.options : undefined
+  if (row.kind === 'command') labels.push(row.button ?? '', row.ask ?? '')
+  if (row.kind === 'text') labels.push(...row.fields.flatMap(({ label, tooLong }) => [label, tooLong]))
+  const options = 'options' in row ? row.options : undefined
   const lists = typeof options === 'function' ? words.map((word) => options(() => word)) : [options ?? {}]
   return [...labels.flatMap(keysIn), ...lists.flatMap(Object.keys)].filter((key) => key && key[0] !== '=')
 }

@@ -11,13 +11,19 @@ function read(document: unknown): Definitions {
   )
 }
 
+type Kind = Pick<MicroDevice, 'category' | 'deviceType'>
+const keyOf = ({ category, deviceType }: Kind) => `readModeJson_${category}_${deviceType}`
+
+/** What the cloud last said of a device type. */
+export const keptDefinitions = (kind: Kind) => read(readJson(local(keyOf(kind))))
+
 /** What the cloud says of a device type, kept until it has something newer. */
-export async function definitionsOf({ category, deviceType }: Pick<MicroDevice, 'category' | 'deviceType'>) {
-  const key = `readModeJson_${category}_${deviceType}`
+export async function definitionsOf({ category, deviceType }: Kind) {
+  const key = keyOf({ category, deviceType })
   // Earlier releases kept one document for all types.
   if (localStorage.getItem('readModeJson') !== null) localStorage.removeItem(`${key}_Time`)
   localStorage.removeItem('readModeJson')
-  const known = read(readJson(local(key)))
+  const known = keptDefinitions({ category, deviceType })
   const latest = await post('/commonSetting/getModelUpdateTime', { category, deviceType }).catch(() => undefined)
   const time = String(latest?.object ?? '')
   if (!latest?.success || (known.size && time && local(`${key}_Time`) === time)) return known

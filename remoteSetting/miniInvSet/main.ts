@@ -1,5 +1,6 @@
 import { createApp } from 'vue'
 import '../../base/look.css'
+import { keepQuiet } from '../../base/told.ts'
 import '../shell/shell.css'
 import App from './App.vue'
 import { loadCatalog } from './catalog.ts'
@@ -8,7 +9,9 @@ import { router } from './router.ts'
 async function start() {
   if (localStorage.getItem('theme') === '2') document.documentElement.dataset.theme = 'dark'
   await loadCatalog()
-  createApp(App).use(router).mount('#app')
+  const app = createApp(App).use(router)
+  keepQuiet(app)
+  app.mount('#app')
   // The app works without it too.
   if (import.meta.env.PROD) navigator.serviceWorker?.register('./service-worker.js').catch(() => {})
 }

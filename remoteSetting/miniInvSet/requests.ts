@@ -1,5 +1,5 @@
 import { session } from '../../base/storage.ts'
-import { servicesIn, type Reply } from '../shell/services.ts'
+import { servicesIn, type Reply } from '../../device/services.ts'
 import { toLogin } from './leave.ts'
 
 const ask = servicesIn('/installerApp/proxy', toLogin)

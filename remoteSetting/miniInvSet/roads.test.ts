@@ -12,7 +12,9 @@ import { handle } from '../../simulator/server.ts'
 import { worldOf } from '../../simulator/worlds.ts'
 import { codes } from './models/common.ts'
 import { modelOf } from './models.ts'
+import { arrive, open, useOpening } from './opening.ts'
 import { post } from './requests.ts'
+import { begin } from './visit.ts'
 
 const server = createServer((request, response) => void handle(request, response))
 const shipped = settings.device
@@ -74,4 +76,18 @@ test.each(roads)('$name, local $local: each row can be read and saved', async ({
     }
   }
   expect([...left].map(({ label, place }) => [label, place.bits])).toEqual([])
+})
+
+test('a register that the cloud calls as we do is known, on site too once the cloud was asked', async () => {
+  const setUp = async (type: number, isLocal: string) => {
+    const { sn, wsn } = devices.find((device) => device.category === 2 && device.type === type)!
+    worldOf('roads').wifi = wsn
+    begin({ category: '2', deviceType: String(type), sn, wifiSn: wsn, isLocal })
+    open('advanced')
+    await arrive()
+    const limits = flatten(useOpening().sections).filter((row) => 'place' in row && 78 in row.place.bits)
+    return limits.map(({ assumed }) => !assumed)
+  }
+  expect([await setUp(29, '1'), await setUp(29, '0'), await setUp(29, '1')]).toEqual([[false], [true], [true]])
+  expect(await setUp(27, '0')).toEqual([false])
 })

@@ -1,7 +1,7 @@
 import { createRouter, createWebHashHistory } from 'vue-router'
+import { tellMissing } from '../../base/missing.ts'
+import { endWithPages } from '../../base/stay.ts'
 import { session } from '../../base/storage.ts'
-import { toast } from '../../base/toast.ts'
-import { t } from '../../base/words.ts'
 import { isWeb } from '../shell/platform.ts'
 import { arrive, open } from './opening.ts'
 import { exchangeToken } from './requests.ts'
@@ -24,4 +24,5 @@ router.beforeEach(({ query, meta: { level } }) => {
   open(level)
 })
 router.beforeResolve(arrive)
-router.onError(() => toast(t('PageNotLoaded'), 'error'))
+endWithPages(router)
+tellMissing(router, 'PageNotLoaded')

@@ -1,6 +1,6 @@
 import type { Words } from '../../device/places.ts'
 
-/** The device keeps six words for each stage, below each other in these tables. No document names their registers. */
+/** The device keeps six words for each stage, below each other in these tables. Their registers are guesses. */
 const first = 160
 const rows = 6
 

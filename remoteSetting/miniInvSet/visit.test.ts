@@ -20,11 +20,12 @@ afterEach(() => {
 
 test('a visit to another device keeps nothing of the one before', () => {
   begin({ category: '2', deviceType: '28', wifiSn: 'W1', sn: 'S1', isLocal: '1' })
-  grant('advanced')
+  grant('advanced', 'S1')
   begin({})
   expect([isLocal(), granted('advanced'), granted('super')]).toEqual([true, true, false])
   begin({ category: '2', deviceType: '29', wifiSn: 'W2', sn: 'S2' })
   expect(deviceInHand()).toEqual({ category: '2', deviceType: '29', wsn: 'W2', sn: 'S2' })
+  localStorage.setItem('isLocal', '1') // by another tab
   expect([isLocal(), granted('advanced')]).toEqual([false, false])
   localStorage.setItem('platformType', 'web')
   begin({ sn: 'S3', isLocal: '1' })

@@ -5,7 +5,8 @@ import type { MicroDevice } from '../../device/micro.ts'
 
 const given = ['category', 'deviceType', 'wifiSn', 'sn'] as const
 
-export const isLocal = () => local('isLocal') === '1'
+/** All tabs share what the opener left: each one goes by its own visit first. */
+export const isLocal = () => (session('isOnSite') || local('isLocal')) === '1'
 
 export const deviceInHand = (): MicroDevice => ({
   category: session('category'),
@@ -21,7 +22,9 @@ export function begin(query: Query) {
   if (!query.sn && !query.deviceType) return false
   keep(sessionStorage, Object.fromEntries(given.map((key) => [key, query[key] ?? ''])))
   if (query.tokenId) keep(sessionStorage, { tokenId: query.tokenId })
-  keep(localStorage, { isLocal: query.isLocal === '1' && local('platformType') !== 'web' ? 1 : undefined })
+  const isOnSite = query.isLocal === '1' && local('platformType') !== 'web'
+  keep(sessionStorage, { isOnSite: isOnSite ? 1 : 0 })
+  keep(localStorage, { isLocal: isOnSite ? 1 : undefined })
   return true
 }
 
@@ -31,7 +34,7 @@ const levels: Level[] = ['base', 'advanced', 'super']
 
 /** What a code has opened, for this device only. No address can bring it. */
 const key = 'unlocked'
-export const grant = (level: Level) => sessionStorage.setItem(key, `${level} ${session('sn')}`)
+export const grant = (level: Level, sn: string) => sessionStorage.setItem(key, `${level} ${sn}`)
 export function granted(level: Level) {
   const [opened, sn] = session(key).split(' ')
   return level === 'base' || (sn === session('sn') && levels.indexOf(opened as Level) >= levels.indexOf(level))

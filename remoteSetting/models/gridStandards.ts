@@ -1,19 +1,34 @@
 import { shallowReactive } from 'vue'
-import { settings } from '../../base/settings.ts'
-import { disabled, type Option, type Options } from '../../device/rows.ts'
+import { deviceType } from '../../device/facts.ts'
+import { placeOf, type At, type Words } from '../../device/places.ts'
+import { guessed, type Option, type Options } from '../../device/rows.ts'
 import ours from './gridStandards.json'
 
 /** By device type, what the cloud calls its codes. */
 export const told = shallowReactive(new Map<number, string[]>())
 
 const toOptions = (names: string[], option: (code: number) => number | Option): Options =>
-  Object.fromEntries(names.flatMap((name, code) => (name ? [[`=${name}`, option(code)]] : [])))
+  Object.fromEntries(
+    names.flatMap((name, code) =>
+      name ? [[names.indexOf(name) < code ? `=${name} (${code})` : `=${name}`, option(code)]] : [],
+    ),
+  )
 
 /**
- * The grid standards that a device can follow. Where the cloud was never asked there is only our own list, whose codes no
- * document confirms. Tables are also read where no page and no settings are.
+ * The grid standards that the device in hand can follow. Where the cloud was never asked there is only our own list, whose
+ * codes nobody has confirmed.
  */
-export function gridStandards(type: number) {
-  const sure = () => (settings as typeof settings | undefined)?.confirmedRegisters ?? true
-  return (): Options => toOptions(told.get(type) ?? ours, told.has(type) || sure() ? Number : disabled)
+export function gridStandards(at: Words): Options {
+  const names = told.get(at(deviceType) ?? NaN)
+  return toOptions(names ?? ours, names ? Number : guessed)
 }
+
+const isItalian = (name: string) => name.startsWith('=CEI')
+
+/** Some devices say whether they take the Italian standards (0) or all others. */
+export const gridStandardsBy =
+  (place: At) =>
+  (at: Words): Options => {
+    const wantsItalian = placeOf(place).read(at) === 0
+    return Object.fromEntries(Object.entries(gridStandards(at)).filter(([name]) => isItalian(name) === wantsItalian))
+  }

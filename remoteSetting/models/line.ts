@@ -1,4 +1,6 @@
-import type { Names, Order } from '../../device/channels.ts'
+import type { Cloud, Order } from '../../device/channels.ts'
+import type { Facts } from '../../device/facts.ts'
+import type { Names } from '../../device/names.ts'
 import type { Rows } from '../../device/rows.ts'
 
 export type Word =
@@ -31,6 +33,10 @@ export interface Line {
   protocol?: () => Promise<Protocol>
   /** The register of its grid standard. */
   safety?: number
+  /** Registers that its conditions read on a guess, where a page has no row for them. */
+  assumed?: number[]
+  /** What conditions need to know beside registers, type, access level and edition; on site there is no cloud to ask. */
+  facts?: (cloud: Cloud | undefined) => Promise<Facts>
   /** The device type under which the rules of its self test are filed, if not its first. */
   selfTest?: number
   /**
@@ -38,7 +44,7 @@ export interface Line {
    * Where they can't be read, only the service access code opens a level. With `any`, each code that the device accepts
    * opens the advanced level.
    */
-  codes?: { tried?: number; basic?: number; advanced?: number; any?: true }
+  codes?: { tried?: number; basic?: number; advanced?: number | 'setting'; any?: true }
   /**
    * Its pages by the last word of their paths; null where one is not built yet. With a page "set" a line has a hub of
    * its own and a menu. Pages that have a twin in "PT" speak the older protocol.

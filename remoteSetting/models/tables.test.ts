@@ -1,10 +1,19 @@
 import { expect, test } from 'vitest'
 import type { Order } from '../../device/channels.ts'
 import { placeOf, type Words } from '../../device/places.ts'
-import { flatten, type Row } from '../../device/rows.ts'
+import { isFact } from '../../device/facts.ts'
+import { completed, placedIn } from '../../device/registers.ts'
+import { assumedIn, numberingOf, settled } from '../../device/settled.ts'
+import { flatten, type Condition, type Row } from '../../device/rows.ts'
 import { optionsOf, rangeOf } from '../../device/values.ts'
+import type { AccessoryPage } from '../../accessories/accessory.ts'
 import { models } from '../miniInvSet/models.ts'
 import { lines, protocolOf, tablesOf } from '../shell/lines.ts'
+
+const accessories = import.meta.glob<AccessoryPage[]>('../../accessories/*/pages.ts', {
+  eager: true,
+  import: 'default',
+})
 
 const tables = [
   ...lines.flatMap((line) =>
@@ -12,13 +21,24 @@ const tables = [
       name: `${line.name}, ${name}`,
       rows: async () => (await rows()).default,
       order: async () => (await protocolOf(line)).order,
+      isNamed: async () => !!(await protocolOf(line)).names,
+      assumed: line.assumed,
     })),
   ),
+  ...Object.values(accessories)
+    .flat()
+    .map(({ path, rows, of }) => ({
+      name: `accessories, ${path}`,
+      rows: async () => (await rows()).default,
+      order: async () => of.order,
+      assumed: undefined,
+    })),
   ...Object.entries(models).flatMap(([type, load]) =>
     (['base', 'advanced', 'super'] as const).map((level) => ({
       name: `micro inverters, ${type} ${level}`,
       rows: async () => (await load())[level],
       order: async (): Promise<Order> => 0,
+      assumed: undefined,
     })),
   ),
 ]
@@ -28,7 +48,7 @@ const zero: Words = () => 0
 function valuesOf(row: Row, at: Words) {
   if (row.kind === 'number') return rangeOf(row, at).spans.flat()
   if (row.kind === 'choice') return optionsOf(row, at).map(({ code }) => code)
-  return row.kind === 'time' ? [0, 23 * 60 + 59] : row.kind === 'password' ? [0, 9999] : []
+  return row.kind === 'time' ? [0, 23 * 60 + 59] : row.kind === 'password' ? [0, 10 ** row.length - 1] : []
 }
 
 function holds(row: Placed, value: number, at: Words) {
@@ -43,7 +63,7 @@ const isPlaced = (row: Row): row is Placed => 'place' in row && row.kind !== 'co
 function clashes(rows: Placed[]) {
   const taken = new Map<string, Placed>()
   const found: unknown[] = []
-  for (const row of rows)
+  for (const row of rows.filter(({ place }) => !place.view))
     for (const [reg, mask] of Object.entries(row.place.bits))
       for (let bit = 0; bit < 16; bit++) {
         const other = mask & (1 << bit) && taken.get(`${reg}.${bit}`)
@@ -53,20 +73,86 @@ function clashes(rows: Placed[]) {
   return found
 }
 
-test.each(tables)('$name: every value fits its register, and no two rows share one', async ({ rows, order }) => {
-  const all = flatten(await rows()).filter(isPlaced)
-  const unfit = all.flatMap((row) =>
-    valuesOf(row, zero)
-      .filter((value) => !holds(row, value, zero))
-      .map((value) => [row.label, value]),
-  )
-  expect(unfit).toEqual([])
-  expect(clashes(all)).toEqual([])
+test.each(tables)(
+  '$name: every value fits its register, and no two rows share one',
+  async ({ name, rows, order, ...of }) => {
+    const table = flatten(await rows())
+    const entries = table.flatMap((row) => (row.kind === 'slots' ? [row.slots.rows.filter(isPlaced)] : []))
+    const all = table.filter(isPlaced)
+    const unfit = [...all, ...entries.flat()].flatMap((row) =>
+      valuesOf(row, zero)
+        .filter((value) => !holds(row, value, zero))
+        .map((value) => [row.label, value]),
+    )
+    expect(unfit).toEqual([])
+    expect([all, ...entries].flatMap(clashes)).toEqual([])
 
-  // Where the device lists its values in an order of its own, it counts them as the rows do.
-  const scales = new Map(
-    Object.values(await order()).map((at) => [JSON.stringify(placeOf(at).bits), placeOf(at).scale ?? 1] as const),
-  )
-  const countOf = ({ place: { bits, scale = 1 } }: Placed) => [scale, scales.get(JSON.stringify(bits)) ?? scale]
-  expect(all.filter((row) => new Set(countOf(row)).size > 1).map(({ label }) => label)).toEqual([])
+    // Where the device lists its values as they are shown, it counts them as the rows do.
+    if (name.includes('PT') || !('isNamed' in of && (await of.isNamed()))) return
+    const scales = new Map(
+      Object.values(await order()).map((at) => [JSON.stringify(placeOf(at).bits), placeOf(at).scale ?? 1] as const),
+    )
+    const countOf = ({ place: { bits, scale = 1 } }: Placed) => [scale, scales.get(JSON.stringify(bits)) ?? scale]
+    expect(all.filter((row) => new Set(countOf(row)).size > 1).map(({ label }) => label)).toEqual([])
+  },
+)
+
+const codes = [0, 1, 2, 3, 4, 5, 6, 160, 161, 162, 179, 0xffff]
+
+/** Whether these can hold together, whatever the device has in the registers that they read. */
+function canHold(
+  conditions: Condition[],
+  unread: Pick<Set<number>, 'has'>,
+  known = new Map<number, number>(),
+): boolean {
+  let asked: number | undefined
+  const at: Words = (register) => {
+    if (unread.has(register)) return undefined
+    if (!known.has(register)) asked ??= register
+    return known.get(register) ?? 0
+  }
+  const holds = conditions.every((condition) => condition(at, at))
+  if (asked === undefined) return holds
+  return codes.some((code) => canHold(conditions, unread, new Map(known).set(asked!, code)))
+}
+
+function hiddenIn(rows: Row[], unread: Pick<Set<number>, 'has'>, above: Condition[] = []): unknown[] {
+  return rows.flatMap((row) => {
+    const conditions = row.when ? [...above, row.when] : above
+    if (row.kind === 'section' || row.kind === 'together') return hiddenIn(row.rows, unread, conditions)
+    const isHidden = !row.assumed && !canHold(conditions, unread) && canHold(conditions, new Set())
+    return isHidden && 'label' in row ? [row.label] : []
+  })
+}
+
+test.each(tables)('$name: a guess never hides a row that is sure', async ({ rows, order, assumed = [] }) => {
+  const table = await rows()
+  const { unplaced } = numberingOf(table, {}, await order())
+  const known = settled(table, {}, unplaced)
+  expect(hiddenIn(known, new Set([...assumedIn(known), ...assumed]))).toEqual([])
+})
+
+test.each(tables)('$name: no row waits for what the device never answers', async ({ rows, order, assumed = [] }) => {
+  const table = (await rows()).map((row) => ({ ...row }))
+  const numbering = numberingOf(table, true, await order(), assumed)
+  const whole = completed(await order(), numbering)
+  if (typeof whole === 'number') return
+  const answered = placedIn(whole)
+  const never = { has: (register: number) => register > 0 && !isFact(register) && !answered.has(register) }
+  expect(hiddenIn(settled(table, true), never)).toEqual([])
+})
+
+/** Settings name a register once for the whole line. */
+test.each(lines.filter((line) => tablesOf(line).length > 1))('$name: no two pages guess one register', async (line) => {
+  /** What stands there, on each page that guesses it. */
+  const guesses = new Map<string, Map<number, string>>()
+  for (const [page, { rows }] of tablesOf(line).entries())
+    for (const row of flatten((await rows()).default))
+      if ('place' in row && row.assumed === true)
+        for (const [reg, mask] of Object.entries(row.place.bits)) {
+          const place = `${reg} & ${mask}`
+          const pages = guesses.get(place) ?? new Map()
+          guesses.set(place, pages.set(page, `${pages.get(page) ?? ''} ${row.label}`))
+        }
+  expect([...guesses].filter(([, pages]) => new Set(pages.values()).size > 1)).toEqual([])
 })

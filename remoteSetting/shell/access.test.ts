@@ -8,6 +8,7 @@ import { lineOf } from './lines.ts'
 // Test files share their modules: here toasts have no page to stand on.
 vi.resetModules()
 vi.doMock('../../base/toast.ts', () => ({ toast: vi.fn() }))
+const { toast } = await import('../../base/toast.ts')
 const { setWords } = await import('../../base/words.ts')
 const { granted, match, unlock } = await import('./access.ts')
 afterAll(() => {
@@ -15,7 +16,7 @@ afterAll(() => {
   vi.resetModules()
 })
 beforeEach(() => sessionStorage.clear())
-setWords({ UnlockFaild: 'No' })
+setWords({ UnlockFaild: 'No', InvNoResponse: 'Silent' })
 
 test.each([
   ['0042', { basic: 42, advanced: 2222 }, 1],
@@ -69,6 +70,27 @@ test('a level counts only for the device that took the code', async () => {
   expect(granted()).toBe(3)
   sessionStorage.setItem('sn', 'HB2')
   expect(granted()).toBe(0)
+})
+
+test('a late answer grants nothing to the device that is in hand by then', async () => {
+  sessionStorage.setItem('sn', 'HB1')
+  const { device, write } = deviceThat('done')
+  let answer!: (outcome: Outcome) => void
+  write.mockImplementation(() => new Promise((resolve) => (answer = resolve)))
+  const asked = unlock('5294', lineOf(46)!, device)
+  sessionStorage.setItem('sn', 'HB2')
+  answer('done')
+  expect([await asked, granted()]).toEqual([undefined, 0])
+  sessionStorage.setItem('sn', 'HB1')
+  expect(granted()).toBe(0)
+})
+
+test('a code that could be compared with nothing is not called wrong', async () => {
+  const { device } = deviceThat('done')
+  Object.assign(device, { image: { at: () => undefined }, look: async () => {} })
+  expect(await unlock('1111', lineOf(46)!, device)).toBeUndefined()
+  expect(toast).toHaveBeenLastCalledWith('Silent', 'error')
+  expect(await unlock('5294', lineOf(46)!, device)).toBe(3)
 })
 
 test('where any code will do, the device never sees the service access code', async () => {

@@ -1,8 +1,10 @@
+import { onBeforeUnmount } from 'vue'
 import { isCode, settings } from '../../base/settings.ts'
 import { keep, session } from '../../base/storage.ts'
-import { toast } from '../../base/toast.ts'
+import { busy, toast } from '../../base/toast.ts'
 import { t } from '../../base/words.ts'
 import type { Device } from '../../device/device.ts'
+import { knownOf, knows } from '../../device/registers.ts'
 import type { Line, Word } from '../models/line.ts'
 import { hubPath, pathOf, startOf } from './lines.ts'
 
@@ -31,39 +33,57 @@ export function match(code: string, { basic, advanced }: { basic?: number; advan
 
 /**
  * The device sees a code first: only one that it accepts is compared, and grants its level to this session. Devices of
- * the older protocol take none. Where no document says that a line has a register for codes, that register is assumed: it
- * could as well hold a limit of the grid.
+ * the older protocol take none. Where nobody knows whether a line has a register for codes, that register is assumed: it
+ * could as well hold a limit of the grid. An answer that comes when another device is in hand means nothing to it.
  */
 export async function unlock(code: string, line: Line, device?: Device, wanted: Level = 1): Promise<Level | undefined> {
-  const { tried = 0, basic, advanced, any } = line.codes ?? {}
-  if (!device || !(line.codes || settings.confirmedRegisters)) return grantFrom(wanted, match(code, {}))
-  if (any) return unlockWithAny(code, device)
-  if (device.state.value !== 'read' && (basic ?? advanced) !== undefined) await device.read()
-  const outcome = await device.channel.write([{ reg: tried, val: code }], { field: 'Data' })
-  if (outcome === 'unanswered') return refuse('InvNoResponse')
-  const read = (register?: number) => (register === undefined ? undefined : device.image.at(register))
-  const codes = { basic: read(basic), advanced: read(advanced) }
-  return grantFrom(wanted, outcome === 'done' ? match(code, codes) : undefined)
+  const asked = session('sn')
+  const answer = await levelFor(code, line, device)
+  if (session('sn') !== asked) return
+  if (typeof answer !== 'number') return refuse(answer)
+  if (answer < wanted) return refuse('UnlockFaild')
+  keep(sessionStorage, { setOption: answer, unlocked: asked })
+  // Here the service access code shows further rows.
+  if (line.codes?.any) keep(sessionStorage, { showAll: answer === 3 ? 1 : 0 })
+  return answer
 }
 
-const grantFrom = (wanted: Level, level: Level | undefined) =>
-  level && level >= wanted ? grant(level) : refuse('UnlockFaild')
+/** The level that a code opens, or the message that says why it opens none. */
+async function levelFor(code: string, line: Line, device?: Device): Promise<Level | string> {
+  const { tried = 0, basic, advanced, any } = line.codes ?? {}
+  if (!device || !(line.codes || knows(knownOf(line.key), tried))) return match(code, {}) ?? 'UnlockFaild'
+  if (any) return levelForAny(code, device)
+  const registers = [basic, advanced].filter((register) => typeof register === 'number')
+  const isUnread = () => registers.some((register) => device.image.at(register) === undefined)
+  if (isUnread()) await device.look()
+  const outcome = await device.channel.write([{ reg: tried, val: code }], { field: 'Data' })
+  if (outcome === 'unanswered') return 'InvNoResponse'
+  const read = (register?: number | 'setting') =>
+    register === 'setting' ? Number(settings.advancedUnlockCode) : register && device.image.at(register)
+  const level = outcome === 'done' ? match(code, { basic: read(basic), advanced: read(advanced) }) : undefined
+  // A code that was compared with nothing isn't wrong.
+  return level ?? (outcome === 'done' && isUnread() ? 'InvNoResponse' : 'UnlockFaild')
+}
 
-/** Here the service access code shows further rows, and the device never sees it. */
-async function unlockWithAny(code: string, { channel }: Device) {
+/** Any code that the device accepts will do. The service access code it never sees. */
+async function levelForAny(code: string, { channel }: Device): Promise<Level | string> {
   const service = isCode(settings.serviceAccessCode, code)
   const outcome = service ? 'done' : await channel.write([{ reg: 0, val: code }], { field: 'Data' })
-  if (outcome === 'unanswered') return refuse('InvNoResponse')
-  if (outcome !== 'done') return refuse(outcome === 'busy' ? 'Importing_safety_regulations' : 'UnlockFaild')
-  keep(sessionStorage, { showAll: service ? 1 : 0 })
-  return grant(service ? 3 : 2)
-}
-
-function grant(level: Level) {
-  keep(sessionStorage, { setOption: level, unlocked: session('sn') })
-  return level
+  if (outcome === 'unanswered') return 'InvNoResponse'
+  if (outcome !== 'done') return outcome === 'busy' ? 'Importing_safety_regulations' : 'UnlockFaild'
+  return service ? 3 : 2
 }
 
 function refuse(message: string): undefined {
   toast(t(message), 'error')
+}
+
+/** For the hubs that take codes: whoever has left one meanwhile is led nowhere. */
+export function useUnlock() {
+  let here = true
+  onBeforeUnmount(() => (here = false))
+  return async (...given: Parameters<typeof unlock>) => {
+    const level = await busy(unlock(...given))
+    return here ? level : undefined
+  }
 }

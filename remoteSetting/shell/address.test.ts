@@ -35,6 +35,22 @@ test('a server that comes without a token never receives the stored one', () => 
   expect(kept('tokenId')).toEqual([[null, null]])
 })
 
+test('an address that names another device leaves nothing of the one before', () => {
+  open('sn=A&wifiSn=WA&inverterType=46&transportType=1')
+  open('sn=A&lang=en_US')
+  expect(kept('wifiSn', 'inverterType')).toEqual([
+    ['WA', 'WA'],
+    ['46', '46'],
+  ])
+  open('sn=B&inverterType=15')
+  expect(kept('sn', 'wifiSn', 'inverterType', 'transportType')).toEqual([
+    ['B', 'B'],
+    [null, null],
+    ['15', '15'],
+    [null, null],
+  ])
+})
+
 test.each([
   ['', 'vexara', '0'],
   ['websiteType=', 'vexara', '0'],

@@ -1,11 +1,12 @@
 import { settings } from '../../base/settings.ts'
-import { keepInBoth, local } from '../../base/storage.ts'
+import { keepInBoth, local, ownedByPages, session } from '../../base/storage.ts'
 import { findEdition } from './editions.ts'
 
-/** Only pages may set these: a prepared link must not grant a level, a password or an address to open. */
-const ownedByPages = 'setOption unlocked showAll bdPwd safety setFrom fromNetwork selftesturl'.split(' ')
 /** Who is logged in. It belongs to the server that gave it out. */
 const tokens = ['tokenId', 'token', 'webToken']
+/** What belongs to one device, and is not always named with the next. */
+const facts = ['wifiSn', 'inverterType', 'transportType', 'safety', 'setOption']
+const forget = (names: string[]) => keepInBoth(Object.fromEntries(names.map((name) => [name, undefined])))
 
 /** The pairs of a hash query. A value ends at its second "=", and stays as it is where it can't be decoded. */
 export const pairs = (address: string) =>
@@ -27,10 +28,10 @@ const known = (value: unknown) => value !== undefined && value !== 'null' && val
 /** Every later page takes its device, server and session from storage: here an opener's address gets there. */
 export function store(address = location.href) {
   const given = pairs(address).filter(([name]) => !ownedByPages.includes(name))
-  const domain = given.filter(([name]) => name === 'domain').pop()?.[1]
-  if (domain && domain !== local('domain') && !given.some(([name]) => name === 'tokenId')) {
-    keepInBoth(Object.fromEntries(tokens.map((name) => [name, undefined])))
-  }
+  const named = (key: string) => given.filter(([name]) => name === key).pop()?.[1]
+  const [domain, sn] = [named('domain'), named('sn')]
+  if (domain && domain !== (session('domain') || local('domain'))) forget(tokens)
+  if (sn && session('sn') && sn !== session('sn')) forget(facts)
 
   for (const [name, value] of given) {
     keepInBoth({ [name]: known(value) ? value : undefined })
@@ -43,4 +44,4 @@ export function store(address = location.href) {
 
 /** In a tab that is open already an address can name another device than the one in hand. */
 export const namesAnother = (query: Record<string, unknown>) =>
-  ['sn', 'wifiSn'].some((name) => known(query[name]) && query[name] !== sessionStorage.getItem(name))
+  ['sn', 'wifiSn', 'inverterType'].some((name) => known(query[name]) && query[name] !== sessionStorage.getItem(name))

@@ -6,11 +6,11 @@ import { standardNames } from './requests.ts'
 /** By device type, the code that the prennik edition doesn't offer. */
 const withheld: Record<number, number> = { 4: 5, 16: 40, 100: 5, 101: 5 }
 
-/** The cloud knows what each code means to a device type. On site we hold to what it said last. */
-export async function askStandards(type: number, local: boolean) {
+/** The cloud knows what each code means to a device type. Where it can't be reached we hold to what it said last. */
+export async function askStandards(type: number) {
   if (told.has(type)) return
   const kept = `gridStandards${type}`
-  const reply = local ? undefined : await standardNames(type).catch(() => undefined)
+  const reply = await standardNames(type).catch(() => undefined)
   if (reply?.result?.length) localStorage.setItem(kept, JSON.stringify(reply.result))
   const names = (readJson(localStorage.getItem(kept)) ?? []) as string[]
   if (edition() === 'prennik') delete names[withheld[type]!]

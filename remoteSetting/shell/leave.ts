@@ -1,12 +1,11 @@
 import { trusted } from '../../base/outside.ts'
 import { send } from '../../base/phone.ts'
 import { isWeb } from './platform.ts'
-import { router } from './router.ts'
 
 /** From a first page back to whoever opened it. */
 export function leave(local: boolean) {
   const opener = local && trusted(localStorage.getItem('localBack'))
   if (opener) location.replace(opener)
-  else if (isWeb()) void router.push('/inverter-login')
+  else if (isWeb()) location.hash = '/inverter-login'
   else send('closePage')
 }

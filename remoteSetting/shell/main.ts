@@ -1,12 +1,14 @@
 import { createApp } from 'vue'
 import '../../base/look.css'
+import { keepQuiet } from '../../base/told.ts'
+import '../../components/words.ts'
 import './shell.css'
 import { store } from './address.ts'
 import App from './App.vue'
 import { loadCatalog } from './catalog.ts'
 import { router } from './router.ts'
-import { exchangeWebToken } from './session.ts'
 import { checkVersion } from './version.ts'
+import { exchangeWebToken } from './webToken.ts'
 
 async function start() {
   store()
@@ -15,6 +17,7 @@ async function start() {
   await exchangeWebToken()
   // The first page sets out while its texts are still coming.
   const app = createApp(App).use(router)
+  keepQuiet(app)
   await texts
   app.mount('#app')
   void checkVersion()

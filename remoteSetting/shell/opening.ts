@@ -1,11 +1,17 @@
 import { watchEffect } from 'vue'
+import { bringWords, type Texts } from '../../base/words.ts'
 import { pause } from '../../base/poll.ts'
-import { keep } from '../../base/storage.ts'
-import { cloudNames, cloudRegisters, localNames, localRegisters, type Channel } from '../../device/channels.ts'
+import { keep, local as stored } from '../../base/storage.ts'
+import { cloudRegisters, localRegisters, type Channel } from '../../device/channels.ts'
+import { accessLevel, deviceType, edition, onSite, withFacts } from '../../device/facts.ts'
 import { openDevice, type Device } from '../../device/device.ts'
+import { cloudNames, localNames } from '../../device/names.ts'
+import { knownOf, type Known, type Numbering } from '../../device/registers.ts'
+import { numberingOf, settled } from '../../device/settled.ts'
 import type { Rows, Section } from '../../device/rows.ts'
 import type { Line } from '../models/line.ts'
-import { protocolOf } from './lines.ts'
+import { granted } from './access.ts'
+import { protocolOf, typeInHand } from './lines.ts'
 import { cloud } from './requests.ts'
 
 /** What a settings page is about. */
@@ -16,14 +22,27 @@ export interface Opening {
   sections: Section[]
 }
 
+/** What only one line says comes with its tables, and with it all that lines have in common. */
+const texts = import.meta.glob<Texts>('../models/**/*_*.json', { import: 'default' })
+const bringTexts = (key: string) =>
+  Promise.all(['blocks', 'families', key].map((folder) => bringWords(texts, `../models/${folder}`)))
+
 let coming: Promise<Opening> | undefined
 let opened: Opening
 
-/** Asks the device while the page and its table are still on their way. */
+/** Older devices take settings by names, and of those that are guesses a deployment can only say that all are right. */
+const byName = ({ key }: Line): Known => knownOf(key) === true || {}
+
+/** Asks the device while the page and its table are still on their way. Ends when it has answered. */
 export function begin(line: Line, rows: Rows | undefined, local: boolean, older = false) {
-  const device = connect(line, local, older)
-  if (rows) void device.read()
-  coming = Promise.resolve(rows?.()).then((table) => ({ line, local, device, sections: table?.default ?? [] }))
+  const loading = Promise.resolve(rows?.()).then((table) => table?.default ?? [])
+  const device = connect(line, local, older, loading)
+  const reading = rows && device.read()
+  coming = Promise.all([loading, protocolOf(line), bringTexts(line.key)]).then(([table, { order }]) => {
+    const known = older ? byName(line) : knownOf(line.key)
+    return { line, local, device, sections: settled(table, known, numberingOf(table, known, order).unplaced) }
+  })
+  return Promise.resolve(reading)
 }
 
 /** Whoever sets out for another page waits no longer for the last one. */
@@ -39,22 +58,39 @@ export async function arrive() {
 /** For the page that was just opened, and the parts of it that need more than their row. */
 export function useOpening() {
   const { line, device } = opened
-  watchEffect(() => {
-    const code = line.safety === undefined ? undefined : device.image.at(line.safety)
-    if (code !== undefined) keep(sessionStorage, { safety: code })
-  })
+  // Until it is read, no earlier device's counts.
+  watchEffect(() => keep(sessionStorage, { safety: line.safety && device.image.at(line.safety) }))
   return opened
 }
 
-export const connect = (line: Line, local: boolean, older = false) => openDevice(channelOf(line, local, older))
+/** The table of its page, if it has one, is still on its way. */
+export function connect(line: Line, local: boolean, older = false, table: Promise<Section[]> = Promise.resolve([])) {
+  const numbering = Promise.all([table, protocolOf(line)]).then(([rows, { order }]) =>
+    numberingOf(rows, knownOf(line.key), order, line.assumed),
+  )
+  // Who opened the page hears of a table that can't be loaded; here it only keeps the device from being read.
+  numbering.catch(() => {})
+  const channel = channelOf(line, local, older, numbering)
+  const device = openDevice(line.facts ? withFacts(channel, () => line.facts!(channel.cloud)) : channel)
+  device.image.load([
+    [deviceType, Number(typeInHand() || line.types[0])],
+    [accessLevel, granted()],
+    [edition, Number(stored('websiteType'))],
+    [onSite, Number(local)],
+  ])
+  return device
+}
 
-function channelOf(line: Line, local: boolean, older: boolean): Channel {
+function channelOf(line: Line, local: boolean, older: boolean, numbering: Promise<Numbering>): Channel {
+  // Another inverter can be entered while this one still has writes in its queue.
+  const about = cloud.device()
+  const road = { ...cloud, device: () => about }
   // The device is asked while its protocol is still on its way.
   const protocol = protocolOf(line)
   const order = protocol.then(({ order }) => order)
   const names = protocol.then(({ names = {} }) => names)
-  if (!local) return older ? cloudNames(cloud, order, names) : cloudRegisters(cloud, order)
-  const channel = older ? localNames(order, names) : localRegisters(order)
+  if (!local) return older ? cloudNames(road, order, names, numbering) : cloudRegisters(road, order, numbering)
+  const channel = older ? localNames(order, names, numbering) : localRegisters(order, numbering)
   let rested: Promise<void> | undefined
   // The device's own service needs a moment between two pages.
   return { ...channel, read: () => (rested ??= pause(1000)).then(channel.read) }

@@ -5,7 +5,8 @@ import { local, session } from '../../base/storage.ts'
 import type { Cloud } from '../../device/channels.ts'
 import type { RegisterValue } from '../../device/places.ts'
 import { isWeb } from './platform.ts'
-import { servicesIn, type Reply } from './services.ts'
+import { servicesIn, type Reply } from '../../device/services.ts'
+import type { StandardValue } from '../../device/standards.ts'
 import { toLogin } from './session.ts'
 
 const tokenId = () => ({ tokenId: session('tokenId') })
@@ -17,26 +18,27 @@ const post = servicesIn('/app_api', toLogin)
 /** The road to the device of this session, for its channel. */
 export const cloud: Cloud = { post, device: () => ({ ...device(), deviceType: 1 }) }
 
-/** Newer services want JSON, and know the app by these headers. */
-async function postJson<T>(path: string, body: unknown): Promise<Reply<T>> {
+async function postJson<T>(path: string, body: unknown, headers?: Record<string, string>): Promise<Reply<T>> {
   const reply = await fetch(settingCloud() + path, {
     method: 'POST',
     body: JSON.stringify(body),
-    headers: {
-      'Content-Type': 'application/json',
-      lang: local('lang') || 'en_US',
-      deviceType: isWeb() ? '3' : local('deviceType') || '1',
-      websiteType: local('websiteType') || '0',
-      source: isWeb() ? '0' : local('source') || '1',
-      platform: local('platform') || '1',
-      token: session('webToken') || session('token'),
-      version: isWeb() ? session('webPath') : local('version'),
-      tokenId: session('tokenId'),
-      appVer: local('appVer'),
-    },
+    headers: { 'Content-Type': 'application/json', ...headers },
   })
   return reply.json()
 }
+
+/** Newer services know the app by these. */
+const aboutApp = () => ({
+  lang: local('lang') || 'en_US',
+  deviceType: isWeb() ? '3' : local('deviceType') || '1',
+  websiteType: local('websiteType') || '0',
+  source: isWeb() ? '0' : local('source') || '1',
+  platform: local('platform') || '1',
+  token: session('webToken') || session('token'),
+  version: isWeb() ? session('webPath') : local('version'),
+  tokenId: session('tokenId'),
+  appVer: local('appVer'),
+})
 
 export const exchangeToken = (webToken: string) => post<string>('/login/loginStatus', { tokenId: webToken })
 
@@ -91,10 +93,16 @@ export interface DongleInfo {
   ssidFlag?: boolean
   factoryResetFlag?: boolean
 }
-export const dongleInfo = () => postJson<DongleInfo>('/helvan/v1/dongle/briefInfo', { wsn: session('wifiSn') })
+export const dongleInfo = () =>
+  postJson<DongleInfo>('/helvan/v1/dongle/briefInfo', { wsn: session('wifiSn') }, aboutApp())
 
-/** The names of the grid standards that a device type knows, by their codes. */
-export const standardNames = (inverterType: number) => post<string[]>('/setting/querySafetyRule', { inverterType })
+/** Whether the battery's charging schedule stands against another work mode. What it is told is a guess. */
+export const scheduleConflicts = () =>
+  postJson<boolean>('/app_api/settingnew/battery_charge_schedule/is_conflicted', device())
+
+/** The names of the grid standards that a device type knows, by their codes. On site it is asked without a session. */
+export const standardNames = (inverterType: number) =>
+  postForm(`${settingCloud()}/app_api/setting/querySafetyRule`, { inverterType }) as Promise<Reply<string[]>>
 
 /** The dongle keeps these under a name, and not in a register. */
 const dongle = () => ({ ...tokenId(), sn: session('wifiSn') })
@@ -103,12 +111,6 @@ export const writeHidden = (hidden: boolean) =>
   post('/settingnew/setModule', { ...dongle(), optType: 'hideSsid', value: hidden ? 1 : 0 })
 export const resetDongle = () => post('/settingnew/setModule', { ...dongle(), optType: 'factoryReset', value: 1 })
 
-/** One entry of a grid standard: a whole register, or the high or the low byte of one. */
-export interface StandardValue {
-  reg: number
-  value: number | string
-  type: string
-}
 /** This answer comes without the usual envelope. */
 export async function standardValues() {
   const about = { inverterType: session('inverterType'), safetyCode: session('safety') }

@@ -1,6 +1,6 @@
 import { createRouter, createWebHashHistory, START_LOCATION } from 'vue-router'
-import { toast } from '../../base/toast.ts'
-import { t } from '../../base/words.ts'
+import { tellMissing } from '../../base/missing.ts'
+import { endWithPages } from '../../base/stay.ts'
 import { namesAnother } from './address.ts'
 import { arrive, setOut } from './opening.ts'
 import routes from './routes.ts'
@@ -13,4 +13,5 @@ router.beforeEach(({ query }, from) => {
   return new Promise<never>(() => {})
 })
 router.beforeResolve(arrive)
-router.onError(() => toast(t('PageNotLoaded'), 'error'))
+endWithPages(router)
+tellMissing(router, 'PageNotLoaded')

@@ -1,16 +1,21 @@
 import type { RouteRecordRaw } from 'vue-router'
+import { accessoryRoutes } from '../../accessories/routes.ts'
 import type { Line, PageWord } from '../models/line.ts'
 import { granted, levelOf } from './access.ts'
 import { askStandards } from './askStandards.ts'
-import { addressesOf, entryOf, hubPath, lineOf, lines, rowsOf, startOf, type Address } from './lines.ts'
+import { addressesOf, entryOf, hubPath, lineOf, lines, rowsOf, startOf, typeInHand, type Address } from './lines.ts'
 import { begin } from './opening.ts'
+import { accessoryFront } from './accessoryFront.ts'
 
 /** A page above the basic level opens only where a hub has granted it, and else leads there without reading. */
 const enterPage = (line: Line, word: PageWord, local: boolean) => () => {
   const level = levelOf(word)
   if (level > 1 && granted() < level) return 'set' in line.pages ? startOf(line, local) : hubPath(local)
-  if (level === 2) void askStandards(line.types[0]!, local)
-  begin(line, rowsOf(line.pages[word]!, local), local, `${word}PT` in line.pages)
+  const ask = () => askStandards(Number(typeInHand() || line.types[0]))
+  if (level === 2) void ask()
+  const reading = begin(line, rowsOf(line.pages[word]!, local), local, `${word}PT` in line.pages)
+  // What the cloud says now is there when the phone is on the device's own Wi-Fi.
+  if (!local) void reading.then(ask)
 }
 
 /** Pages that are not built yet have no route: the one for any other path knows them by their names. */
@@ -25,14 +30,14 @@ function routeOf(line: Line, { path, word, local }: Address): RouteRecordRaw[] {
 
 /** The app opens this page by its path; it always speaks through the cloud. */
 function enterWorkMode() {
-  const line = lineOf(localStorage.getItem('inverterType'))
-  if (line?.workMode) begin(line, line.workMode, false)
+  const line = lineOf(typeInHand())
+  if (line?.workMode) void begin(line, line.workMode, false)
 }
 
 /** Where a session reaches its device decides how older pages in the same storage write. */
 const enter = (local: boolean) => () => {
   localStorage.setItem('isRemote', local ? '0' : '1')
-  return entryOf(localStorage.getItem('inverterType'), local)
+  return entryOf(typeInHand(), local)
 }
 
 export default [
@@ -52,6 +57,7 @@ export default [
   { path: '/testresult', component: () => import('../pages/TestResult.vue'), props: { local: false } },
   { path: '/bdtestresult', component: () => import('../pages/TestResult.vue'), props: { local: true } },
   { path: '/bdteststart', component: () => import('../pages/TestStart.vue') },
+  ...accessoryRoutes(accessoryFront),
   // The way back that the pages of one line take in the gerrowin edition.
   { path: '/DunmoHybridKSeriesSet', redirect: '/inverter14Set' },
   ...lines.flatMap((line) => addressesOf(line).flatMap((address) => routeOf(line, address))),

@@ -1,43 +1,12 @@
-import { poll } from '../../base/poll.ts'
-import type { RegisterValue } from '../../device/places.ts'
-import { importState, sendStandard, standardValues, type StandardValue } from './requests.ts'
+import { followImport, registersOf } from '../../device/standards.ts'
+import { importState, sendStandard, standardValues } from './requests.ts'
 
-/** The registers that a standard writes. Two entries of one register are its two bytes. */
-export function registersOf(standard: StandardValue[]): RegisterValue[] {
-  const found = new Map<number, StandardValue[]>()
-  for (const entry of standard) found.set(entry.reg, [...(found.get(entry.reg) ?? []), entry])
-  return [...found].flatMap(([reg, [first, second, ...more]]) => {
-    const [own, other] = [Number(first!.value), Number(second?.value ?? 0)]
-    const firstIsHigh = first!.type === 'uint8h'
-    if (more.length) return []
-    if (!second) return { reg, val: firstIsHigh ? 256 * own : own }
-    return { reg, val: firstIsHigh ? 256 * own + other : 256 * other + own }
-  })
-}
-
-/** Answers of the cloud while the device is taking over a standard, and when it has. */
-const running = [0, 1]
-const done = 2
-const failed = 3
-/** Questions in a row that may stay without an answer. */
-const patience = 5
-
-/** Lets the device take over all settings of its grid standard, which lasts minutes. Nothing where there are none. */
+/** Lets the device take over all settings of its grid standard. Nothing where there are none. */
 export async function importStandard(signal?: AbortSignal): Promise<'done' | 'failed' | undefined> {
   const registers = registersOf(await standardValues())
-  if (!registers.length) return
+  // Who has left the page has another device in hand, perhaps.
+  if (!registers.length || signal?.aborted) return
   const taskId = `${Date.now()}${Math.random().toString(36).slice(2)}`
   if (!(await sendStandard(taskId, registers)).success) return 'failed'
-  let unanswered = 0
-  async function ask() {
-    try {
-      const { code = failed } = await importState(taskId)
-      unanswered = 0
-      return code
-    } catch {
-      return ++unanswered < patience ? running[0]! : failed
-    }
-  }
-  const last = await poll({ ask, done: (code) => !running.includes(code), every: 2000, tries: Infinity, signal })
-  return last === done ? 'done' : 'failed'
+  return followImport(() => importState(taskId), signal)
 }

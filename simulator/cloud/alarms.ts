@@ -40,7 +40,10 @@ export default {
   /** Sends `siteId` (all sites without it), `alarmStatus`, `errorLevel`, `startTime`, `endTime`, `keyword`, `pageNo`, `pageSize`. */
   'POST /helvan/v1/alarmRecord/page': (call) => {
     const { world, user, body } = call
-    const places = body.siteId || body.stationId ? [askedAbout(call).place] : [...sitesOf(user), works]
+    const places =
+      body.siteId || body.stationId
+        ? [askedAbout(call).place]
+        : [...sitesOf(user), ...(user.userType === 5 ? [] : [works])]
     const found = places.flatMap((place) => alarmsAt(world, place)).filter(matches(body))
     return pageOf(
       found.sort((a, b) => (a.reportTime < b.reportTime ? 1 : -1)),

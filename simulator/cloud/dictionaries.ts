@@ -25,11 +25,23 @@ const dictionaries: Record<string, Entry[]> = {
   ALARM_EMAIL_FREQUENCY_TYPES: texts({ 1: 'At once', 2: 'Every hour', 3: 'Once a day' }),
 }
 
+/** For scenes each device has its own: here all of a kind say the same. */
+const scenes: [RegExp, Entry[]][] = [
+  [/^SCENE_INVERTER_STATUS_/, texts({ 1: 'Standby', 2: 'Idle', 3: 'Fault', 4: 'Offline' })],
+  [
+    /^SCENE_INVERTER_WORKMODE_/,
+    texts({ 1: 'Self-use', 2: 'Feed-in priority', 3: 'Backup mode', 4: 'Peak shaving', 5: 'TOU', 6: 'Manual' }),
+  ],
+  [/^SCENE_CHARGER_STATUS$/, texts({ 0: 'Available', 1: 'Preparing', 2: 'Charging', 3: 'Finished', 4: 'Fault' })],
+  [/^SCENE_CHARGER_WORKMODE_/, texts({ 1: 'Fast', 2: 'ECO', 3: 'Green' })],
+]
+const dictionary = (code: string) => dictionaries[code] ?? scenes.find(([pattern]) => pattern.test(code))?.[1] ?? []
+
 export default {
-  'POST /helvan/v1/sys/dictory': ({ body }) => dictionaries[body.dictCode] ?? [],
+  'POST /helvan/v1/sys/dictory': ({ body }) => dictionary(body.dictCode),
 
   'POST /helvan/v1/sys/queryDicByDictStrings': ({ body }) => {
     const codes = String(body.dictCode ?? '').split(',')
-    return Object.fromEntries(codes.map((code) => [code, dictionaries[code] ?? []]))
+    return Object.fromEntries(codes.map((code) => [code, dictionary(code)]))
   },
 } satisfies Answers

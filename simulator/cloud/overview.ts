@@ -1,8 +1,9 @@
 import { dateText, dayOf, timeText } from '../home/days.ts'
-import { type Flows, minus, sides } from '../home/energy.ts'
+import { type Flows, minus, type Site, sides } from '../home/energy.ts'
 import { measured } from '../home/measures.ts'
 import { bars, columns, dayChosen, energyIn, lines, type Period, type Point, round } from '../home/periods.ts'
-import { buying, currency, selling } from '../home/prices.ts'
+import { currencyOf, pricesOn, type Tariff } from '../home/prices.ts'
+import { energyOf } from '../home/sites.ts'
 import { type Asked, askedAbout } from '../home/asked.ts'
 import type { Answers } from '../types.ts'
 
@@ -33,9 +34,12 @@ function energyRecords({ place, energy, now }: Asked, period: Period) {
 }
 
 /** Prices are known for the whole day. */
-const prices = (day: number) => {
-  const hours = Array.from({ length: 288 }, (_, n) => n / 12)
-  const rows = hours.map((hour) => [timeText(day, hour), { buyPrice: buying(hour), sellPrice: selling }] as const)
+const prices = (day: number, tariff: Tariff) => {
+  const at = pricesOn(day, tariff)
+  const rows = Array.from({ length: 288 }, (_, n) => {
+    const { buying, selling } = at(n / 12)
+    return [timeText(day, n / 12), { buyPrice: buying, sellPrice: selling }] as const
+  })
   return columns(rows, rows[0]![1])
 }
 
@@ -59,10 +63,10 @@ function earnings({ saved, sold, heatPump, ...flows }: Flows) {
 }
 
 /** What each day of a list will have earned, the days to come included. */
-const forecast = ({ energy }: Asked, days: number[], label: (day: number) => string, factor: number): Point[] =>
+const forecast = (energy: Site, days: number[]): Point[] =>
   days.map((day) => {
     const { saved, sold } = minus(energy.countedAt(day + 1), energy.countedAt(day))
-    return { xais: label(day), yais: round((saved + sold) * factor) }
+    return { xais: dateText(day).slice(5), yais: round(saved + sold) }
   })
 
 export default {
@@ -73,7 +77,7 @@ export default {
     const period = call.body as Period
     const moment = energy.at(now)
     const { charge, discharge } = sides(moment.flows)
-    const today = sides(energyIn(energy, {}, now))
+    const counted = sides(energyIn(energy, period, now))
     const idle = Math.abs(charge - discharge) < 20
     const status = !battery || !online ? 0 : idle ? 1 : discharge ? 2 : 3
     const cold = measured(place, moment, dayOf(now)).batteryTemperature! < 8 // it warms itself
@@ -81,7 +85,7 @@ export default {
     const records = isDay(period)
       ? {
           ...energyRecords(here, period),
-          ...prices(dayChosen(period, now)),
+          ...prices(dayChosen(period, now), here.tariff),
         }
       : energyRecords(here, period)
     return {
@@ -93,14 +97,14 @@ export default {
       surplusEnergy: battery ? round(moment.stored) : null,
       expectUse: battery ? hours(moment.stored - battery.reserve, discharge) : null,
       expectFill: battery ? hours(battery.capacity - moment.stored, charge) : null,
-      chargeYield: round(today.charge),
-      disChargeYield: round(today.discharge),
+      chargeYield: round(counted.charge),
+      disChargeYield: round(counted.discharge),
       records: battery ? records : {},
     }
   },
 
   'GET /helvan/v1/overview/envirCardInfo': (call) => {
-    const { energy, now, place } = askedAbout(call)
+    const { energy, now, place, tariff } = askedAbout(call)
     const { total } = energy.at(now)
     const { solar } = sides(total)
     const carbon = solar * 0.4 // kg
@@ -108,7 +112,7 @@ export default {
       siteCreateTime: dateText(place.built),
       yieldTotal: round(solar),
       incomeTotal: round(total.saved + total.sold),
-      ...currency,
+      ...currencyOf(tariff),
       siteDays: dayOf(now) - place.built,
       treePlant: round(carbon / 18.3, 1),
       coalSave: round((solar * 0.32) / 1000, 3),
@@ -120,14 +124,14 @@ export default {
   },
 
   'POST /helvan/v1/overview/incomeInfo': (call) => {
-    const { energy, now, place } = askedAbout(call)
+    const { energy, now, place, tariff } = askedAbout(call)
     const period = call.body as Period
     return {
       ...earnings(energyIn(energy, period, now)),
-      ...currency,
+      ...currencyOf(tariff),
       dataTime: dateText(dayChosen(period, now)),
       pumpFlag: place.plan.habits.heatPump ? 1 : 0,
-      hasElerPrice: true,
+      hasElerPrice: Boolean(tariff.siteId),
       ...(!isDay(period) && { records: bars(energy, period, now, earnings) }),
     }
   },
@@ -170,12 +174,13 @@ export default {
 
   'POST /helvan/v1/overview/forecastIncome': (call) => {
     const here = askedAbout(call)
+    const { place, tariff } = here
     const { dimension, year = here.now.getFullYear(), month = 1, week = 1 } = call.body
     const first = Date.UTC(year, 0, 1) / 86_400_000
     const start = Number(dimension) === 2 ? Date.UTC(year, month - 1, 1) / 86_400_000 : first + (week - 1) * 7
     const days = Array.from({ length: Number(dimension) === 2 ? 28 : 7 }, (_, n) => start + n)
-    const label = (day: number) => dateText(day).slice(5)
-    return { records: { intelligent: forecast(here, days, label, 1.12), standard: forecast(here, days, label, 1) } }
+    const site = (scheduled?: number) => forecast(energyOf(place, tariff, scheduled), days)
+    return { records: { intelligent: site(start), standard: site() } }
   },
 
   'POST /helvan/v1/overview/getIncomeCal': (call) => {

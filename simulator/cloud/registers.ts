@@ -23,6 +23,7 @@ async function write(call: Call) {
 
 function take(registers: Registers, { optType, Data, YMDHMS, subOption, ...fields }: Call['body']) {
   if (optType === 'setRTC') return registers.setClock(String(YMDHMS).match(/\d+/g) ?? [])
+  if (optType === 'setNet') return registers.setNetwork(fields)
   if (optType === 'RTC') return registers.setClock([fields.year, fields.month, fields.day, fields.hour, fields.minute])
   if (optType !== 'setReg') return registers.option(subOption ?? optType, fields)
   const values = JSON.parse(Data)

@@ -7,6 +7,9 @@ import type { Answers, Call } from '../types.ts'
 const steps = 6
 const imports = ({ world }: Call) => world.keep('imports of grid standards', () => new Map<string, number>())
 
+const outputs = ({ world, body: { inverterSn } }: Call) =>
+  world.keep(`outputs ${inverterSn}`, () => ({ inverterSn, do1: 'Pool', do2: '', do3: '' }))
+
 const found = ({ body, query }: Call) =>
   findDevice(body.inverterSn ?? query.inverterSn) ?? refuse('No inverter has this serial number.')
 
@@ -21,6 +24,15 @@ export default {
   'POST /app_api/setting/querySafetyRule': () => names,
   'POST /app_api/setting/getDictionary': () =>
     names.map((_, code) => ({ value: String(code), remark: code === 38 ? '2' : '' })),
+
+  'POST /app_api/settingnew/battery_charge_schedule/is_conflicted': () => false,
+
+  'POST /app_api/inverter/getInverterFromRedis': () => bare({ success: true, touModeEn: 161 }),
+  'POST /app_api/inverter/findInverterDo': (call) => outputs(call),
+  'POST /app_api/inverter/saveInverterDo': (call) => {
+    const { do1, do2, do3 } = call.body
+    Object.assign(outputs(call), { do1, do2, do3 })
+  },
 
   'POST /app_api/devsettingimp/list': () =>
     bare([

@@ -4,6 +4,7 @@ import { momentText } from '../home/days.ts'
 import { pageOf } from '../home/pages.ts'
 import { models, serial } from '../home/sites.ts'
 import { sitesOf } from '../home/asked.ts'
+import { keepUpload, showUpload, uploadAddress } from '../home/uploads.ts'
 import type { Answers, World } from '../types.ts'
 
 interface Comment {
@@ -34,12 +35,20 @@ const find = (world: World, id: unknown) =>
   tickets(world).find((ticket) => ticket.id === String(id)) ?? refuse('This ticket is not known.')
 
 export default {
-  'POST /helvan/v1/afterSale/ticketList': ({ world, body }) => pageOf([...tickets(world)].reverse(), body),
+  'POST /helvan/v1/afterSale/ticketList': ({ world, body }) =>
+    pageOf(
+      [...tickets(world)].reverse().filter(({ state }) => !body.state || state === body.state),
+      body,
+    ),
 
   'POST /helvan/v1/afterSale/ticketInfo': ({ world, body }) => find(world, body.id),
 
-  'POST /helvan/v1/afterSale/createTicket': ({ world, body }) => {
-    const comment = { ...write(world, body.body), attachments: body.token ? String(body.token).split(',') : undefined }
+  'POST /helvan/v1/afterSale/createTicket': (call) => {
+    const { world, body } = call
+    const pictures = String(body.token ?? '')
+      .split(',')
+      .filter(Boolean)
+    const comment = { ...write(world, body.body), attachments: pictures.map((name) => uploadAddress(call, name)) }
     const { createTime } = comment
     const id = String(tickets(world).length + 1)
     tickets(world).push({ id, state: 'open', subject: body.subject, createTime, comment, comments: [comment] })
@@ -54,10 +63,8 @@ export default {
   },
 
   /** The token by which a ticket names the picture. */
-  'POST /helvan/v1/afterSale/upload': ({ world }) => {
-    const uploads = world.keep('uploads', () => ({ count: 0 }))
-    return { token: `picture-${++uploads.count}` }
-  },
+  'POST /helvan/v1/afterSale/upload': (call) => ({ token: keepUpload(call) }),
+  'GET /uploads': showUpload,
 
   'POST /helvan/v1/area/queryIdcByArea': ({ body }) =>
     countries

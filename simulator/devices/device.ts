@@ -5,7 +5,8 @@ import { masked } from '../masked.ts'
 import type { World } from '../types.ts'
 import { answerFrame, isFrame } from './frames.ts'
 import { findDevice } from './find.ts'
-import { devices, passwordOf, type Device } from './list.ts'
+import { devices } from './all.ts'
+import { passwordOf, type Device } from './list.ts'
 import { operate, type Fields } from './operations.ts'
 
 /** The device on whose Wi-Fi the phone is: /device/<world>/plain, /secure or /other. */

@@ -1,24 +1,63 @@
-import type { Names, Order } from '../../device/channels.ts'
+import type { Order } from '../../device/channels.ts'
+import type { Names } from '../../device/names.ts'
+import type { Network } from '../../device/network.ts'
+import { completed } from '../../device/registers.ts'
+import { numberingOf } from '../../device/settled.ts'
 import { flatten, type CommandRow, type ShowRow, type ValueRow } from '../../device/rows.ts'
 import { models } from '../../remoteSetting/miniInvSet/models.ts'
 import { lineOf, protocolOf, tablesOf } from '../../remoteSetting/shell/lines.ts'
+import { accessories } from './all.ts'
 import type { Device } from './list.ts'
 
 export interface Knowledge {
   rows: (ValueRow | ShowRow | CommandRow)[]
   order?: Order
   names?: Names
+  /** The registers of its address in the home network. */
+  address?: Record<keyof Network, number[]>
 }
 
+type About = Pick<Device, 'type' | 'category'> & Partial<Device>
+
+const known = new Map<string, Promise<Knowledge>>()
+
 /** What the pages know of a device type is what the simulated device knows of itself. */
-export async function knowledgeOf({ type, category }: Pick<Device, 'type' | 'category'>): Promise<Knowledge> {
+export function knowledgeOf({ type, category, dongle }: About): Promise<Knowledge> {
+  const isDirect = !!dongle?.direct
+  const key = `${category} ${type} ${isDirect}`
+  const knowledge = known.get(key) ?? gather(type, category, isDirect)
+  known.set(key, knowledge)
+  return knowledge
+}
+
+async function gather(type: number, category: number, isDirect: boolean): Promise<Knowledge> {
   const micro = await models[`${category}_${type}`]?.()
   if (micro) {
     const rows = flatten([...micro.base, ...micro.advanced, ...micro.super]).filter((row) => 'place' in row)
     return { rows, order: 0, names: Object.fromEntries(Object.entries(micro.names).map(([reg, name]) => [name, +reg])) }
   }
+  const accessory = Object.values(accessories)
+    .flat()
+    .filter(({ of }) => of.category === category && of.types.includes(type))
+  if (accessory.length) {
+    const all = await Promise.all(
+      [...new Set(accessory.map(({ rows }) => rows))].map(async (rows) => flatten((await rows()).default)),
+    )
+    return { rows: all.flat().filter((row) => 'place' in row), order: accessory[0]!.of.order }
+  }
   const line = lineOf(type)
-  const tables = line ? tablesOf(line) : []
-  const loaded = await Promise.all(tables.map(async ({ rows }) => flatten((await rows()).default)))
-  return { rows: loaded.flat().filter((row) => 'place' in row), ...(line && (await protocolOf(line))) }
+  // Where the oldest devices have pages of their own, no device knows those of the others.
+  const isTwin = line && 'basicPT' in line.pages
+  const isOwn = (name: string) => !isTwin || name === 'work mode' || name.includes('PT') !== isDirect
+  const tables = line ? tablesOf(line).filter(({ name }) => isOwn(name)) : []
+  const loaded = (await Promise.all(tables.map(async ({ rows }) => flatten((await rows()).default)))).flat()
+  const { order = -1, names } = line ? await protocolOf(line) : {}
+  const about = loaded.flatMap((row) => (row.kind === 'custom' ? [row.about as { parts?: Knowledge['address'] }] : []))
+  const address = about.find((one) => one?.parts)?.parts
+  return {
+    rows: loaded.filter((row) => 'place' in row),
+    order: completed(order, numberingOf(loaded, true, order, line?.assumed)),
+    names,
+    address,
+  }
 }

@@ -35,7 +35,7 @@ export interface Dongle {
 
 type Rest = Partial<Pick<Device, 'category' | 'siteId' | 'firmware' | 'faults'>>
 
-const device = (name: string, type: number, serials: string, dongle: Dongle = {}, rest: Rest = {}): Device => {
+export const device = (name: string, type: number, serials: string, dongle: Dongle = {}, rest: Rest = {}): Device => {
   const [sn, wsn] = serials.split(' ') as [string, string]
   return { name, type, sn, wsn, dongle, category: 1, siteId: '100003', firmware: '1.05', faults: '', ...rest }
 }
@@ -56,6 +56,9 @@ export const devices: Device[] = [
   device('Lunto GAVO', 36, 'HG36A0055 WFHG36005', {}, { siteId: '100001' }),
   device('Commercial inverter', 104, 'HC104A040 WFHC10440', {}, { siteId: '100000' }),
   device('Battery system', 1, 'BSA000040 WFBSA0040', { batterySystem: 'master' }, { category: 3, siteId: '100000' }),
+  device('EV charger, second family', 2, 'XC0000041 WFXC00041', {}, { category: 4, siteId: '100001' }),
+  device('Adapter box', 50, 'YD0000041 WFYD00041', {}, { category: 7, siteId: '100001' }),
+  device('EV charger, home family', 1, 'YC0000041 WFYC00041', {}, { category: 4, siteId: '100001' }),
   device('Micro inverter, two panels', 28, 'MI28A2190 WFMI28219', { frames: true }, { category: 2 }),
   device('Micro inverter, four panels', 29, 'MI29A0031 WFMI29003', { frames: true }, { category: 2 }),
   device('Micro inverter, one panel', 27, 'MI27A0508 WFMI27050', { frames: true }, { category: 2 }),
@@ -71,6 +74,3 @@ export const backupPasswordOf = (wsn: string) => String(100_000 + ((Number(wsn.r
 
 export const takes = (device: Device, password?: string) =>
   password === passwordOf(device) || password === backupPasswordOf(device.wsn)
-
-export const deviceOf = (serial: string | null | undefined) =>
-  devices.find(({ sn, wsn }) => sn === serial || wsn === serial)

@@ -2,7 +2,8 @@ import { directLiveLayout, liveMaps, type LiveName } from '../../old/local/liveM
 import { dayOf } from '../home/days.ts'
 import { minus, sides } from '../home/energy.ts'
 import { measured } from '../home/measures.ts'
-import { energyOf, placeOf } from '../home/sites.ts'
+import { stateOf } from '../home/asked.ts'
+import { placeOf } from '../home/sites.ts'
 import type { World } from '../types.ts'
 import type { Device } from './list.ts'
 
@@ -10,7 +11,7 @@ import type { Device } from './list.ts'
 export function liveWords(world: World, { type, siteId, faults, dongle }: Device): number[] {
   const place = placeOf(Number(siteId) - 100_000)
   const now = world.now()
-  const site = energyOf(place)
+  const site = stateOf(world, place).energy
   const moment = site.at(now)
   const today = sides(minus(moment.total, site.countedAt(dayOf(now))))
   const total = sides(moment.total)

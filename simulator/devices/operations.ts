@@ -37,6 +37,8 @@ const operations: Record<string, (asked: Asked) => unknown> = {
 
   ReadRealTimeData({ world, device }) {
     const { sn, type, firmware, dongle } = device
+    if (device.category === 4)
+      return { SN: sn, Data: [1], Information: [11, type, sn, 0, firmware, 0, 0, 0, 0, 0, 0, 0, 0x200], type: 1 }
     const facts = [sn, 0, firmware, 0, firmware, 0]
     const about = dongle.direct ? [0, ...facts] : [...facts, 0]
     const Information = [0, type, ...about, dongle.direct ? 0 : 1, dongle.cellular ? 1 : 0, 0]
@@ -55,7 +57,7 @@ const operations: Record<string, (asked: Asked) => unknown> = {
   setRTC: ({ fields, registers }) => said(registers.setClock(fields.YMDHMS!.split(','))),
   RTC: ({ fields: { year, month, day, hour, minute }, registers }) =>
     said(registers.setClock([year, month, day, hour, minute])),
-  setNet: () => yes,
+  setNet: ({ registers, fields }) => said(registers.setNetwork(fields)),
   Safety: ({ registers, fields }) => said(registers.write([{ reg: 61, val: Number(fields.SafetyValue) }])),
 
   SelfTestRequest: () => ({ data: Array.from({ length: 91 }, (_, place) => (place < 3 ? 1 : 2300 + place)) }),

@@ -1,4 +1,6 @@
-import { fieldsOf, type Order } from '../../device/channels.ts'
+import type { Order } from '../../device/channels.ts'
+import { fieldsOf } from '../../device/names.ts'
+import { deviceType, isFact } from '../../device/facts.ts'
 import { placeOf, writeAll, type Place, type RegisterValue, type Words } from '../../device/places.ts'
 import type { CommandRow, ShowRow, ValueRow } from '../../device/rows.ts'
 import type { World } from '../types.ts'
@@ -13,12 +15,15 @@ export type Registers = Awaited<ReturnType<typeof registersOf>>
 
 /** The registers of a device: what the cloud reads is what the pages on its own Wi-Fi read. */
 export async function registersOf(world: World, device: Device) {
-  const { rows, order = -1, names = {} } = await knowledgeOf(device)
+  const { rows, order = -1, names = {}, address } = await knowledgeOf(device)
   const now = minutesOf(world.now())
-  const words = world.keep(`registers ${device.sn}`, () => firstWords(rows, { ...typical(device) }, now))
+  const words = world.keep(`registers ${device.sn}`, () =>
+    firstWords(rows, { ...typical(device), [deviceType]: device.type }, now),
+  )
 
   // Its clock goes on between two questions, from whatever it was set to.
-  const clock = rows.find(({ kind }) => kind === 'clock')?.place
+  const clockRow = rows.find((row) => row.kind === 'clock')
+  const clock = clockRow?.place
   const asked = world.keep(`clock ${device.sn}`, () => ({ at: now }))
   const moment = clock?.read(reader(words))
   if (clock && moment && asked.at !== now) {
@@ -26,13 +31,16 @@ export async function registersOf(world: World, device: Device) {
     asked.at = now
   }
 
+  /** Where the clock is read, some devices take commands: those leave nothing behind. */
+  const takesCommands = (reg: number) => clock && !clockRow?.inRegisters && reg in clock.bits
+
   /** Takes all of it or nothing. */
-  function write(values: RegisterValue[] = []) {
+  function write(values: RegisterValue[] = [], isClock = false) {
     const next = new Map(words)
     for (const { reg, val } of values) next.set(Number(reg), Number(val) & 0xffff)
     if (!values.length || values.some(({ val }) => !/^-?\d+$/.test(String(val))) || !allowed(rows, words, next))
       return false
-    for (const [reg, word] of next) words.set(reg, word)
+    for (const [reg, word] of next) if (isClock || !takesCommands(reg)) words.set(reg, word)
     return true
   }
 
@@ -45,7 +53,13 @@ export async function registersOf(world: World, device: Device) {
     setClock(parts: unknown[]) {
       const [year, month, day, hour, minute] = parts.map(Number) as [number, number, number, number, number]
       const moment = Date.UTC((year % 2000) + 2000, month - 1, day, hour, minute) / 60_000
-      return write(clock?.write(moment, reader(words)))
+      return write(clock?.write(moment, reader(words)), true)
+    },
+    /** Its address in the home network, as lists or as one text: the parts come in the same turn. */
+    setNetwork({ Data, IP, GW, SU }: Record<string, unknown>) {
+      const parts = String(Data ?? [IP, GW, SU]).match(/\d+/g) ?? []
+      const { ip = [], gateway = [], subnet = [] } = address ?? {}
+      return !address || write([...ip, ...gateway, ...subnet].map((reg, index) => ({ reg, val: Number(parts[index]) })))
     },
     /** A setting by its name, or nothing when the device has none so called. */
     option(name: string, fields: Record<string, unknown>) {
@@ -69,7 +83,7 @@ const reader =
 function inOrder(words: Memory, order: Order, asShown: boolean) {
   const list: number[] = Array.from({ length: 400 }, () => 0)
   if (typeof order === 'number') {
-    for (const [reg, word] of words) if (reg + order >= 0) list[reg + order] = word
+    for (const [reg, word] of words) if (reg + order >= 0 && !isFact(reg)) list[reg + order] = word
     return list
   }
   for (const [position, at] of Object.entries(order)) {
@@ -104,7 +118,7 @@ function takes(row: Valued, value: number | undefined, at: Words): boolean {
   return row.kind !== 'command' || value === row.value
 }
 
-function codesOf({ options }: ValueRow & { kind: 'choice' }, at: Words) {
+function codesOf({ options = {} }: Extract<Valued, { kind: 'choice' | 'show' }>, at: Words) {
   const list = Object.values(typeof options === 'function' ? options(at) : options)
   return list.flatMap((option) => (typeof option === 'number' ? option : option.unsaved ? [] : option.code))
 }
@@ -125,12 +139,26 @@ function firstWords(rows: Valued[], known: Record<number, number>, now: number):
   return words
 }
 
+/** What people know of the grid, by the labels of the rows: volts, hertz and seconds. */
+const usual: [RegExp, number][] = [
+  [/^(Over|Under)(Voltage|Frequency)Time/, 0.2],
+  [/^OverVoltage/, 264],
+  [/^UnderVoltage/, 184],
+  [/^(OverFrequency|TripFrequency)/, 51.5],
+  [/^UnderFrequency/, 47.5],
+  [/^(VoltageLimit|TripVoltage)/, 253],
+]
+
 function firstValue(row: Valued, at: Words, now: number) {
+  const known = usual.find(([name]) => name.test(String(row.label)))?.[1]
+  if (row.kind === 'show' && !row.options) return known ?? (row.place.view ? undefined : 20)
   if (row.kind === 'number') {
-    const { spans, scale } = typeof row.range === 'function' ? row.range(at) : row.range
+    const { spans, scale, unit } = typeof row.range === 'function' ? row.range(at) : row.range
+    const value = known && unit === 'ms' ? 1000 * known : known
+    if (value && spans.some(([min, max]) => value >= min && value <= max)) return value
     return spans[0] ? middle(...spans[0], scale) : 1
   }
-  if (row.kind === 'choice') return codesOf(row, at)[0]
+  if (row.kind === 'choice' || (row.kind === 'show' && !row.place.view)) return codesOf(row, at)[0]
   if (row.kind === 'time') return /end/i.test(String(row.label)) ? 6 * 60 : 60
   if (row.kind === 'clock') return now
 }

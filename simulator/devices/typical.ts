@@ -11,13 +11,21 @@ const simulated = import.meta.glob<Record<number, number>>('../../remoteSetting/
   import: 'default',
 })
 
+/** Those of accessories by type. */
+const accessories = import.meta.glob<Record<number, Record<number, number>>>('../../accessories/*/simulated.ts', {
+  eager: true,
+  import: 'default',
+})
+
 export function typical({ type, category }: Device): Record<number, number> {
+  const accessory = category === 4 && accessories['../../accessories/charger/simulated.ts']?.[type]
+  if (accessory) return accessory
   const micro = microInverters[`${category}_${type}`]
   if (micro) return micro
   const { key, codes: { basic, advanced } = {} } = lineOf(type) ?? {}
   return {
     ...simulated[`../../remoteSetting/models/${key}/simulated.ts`],
     ...(basic !== undefined && { [basic]: codes.basic }),
-    ...(advanced !== undefined && { [advanced]: codes.advanced }),
+    ...(typeof advanced === 'number' && { [advanced]: codes.advanced }),
   }
 }

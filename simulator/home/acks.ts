@@ -24,3 +24,7 @@ export function heard(world: World, topic: unknown): Ack | undefined {
   const ack = acks(world).get(String(topic))
   return ack && !deviceOffline && !deviceSilent && ack.at <= Date.now() ? ack : undefined
 }
+
+/** How long somebody has waited for it, in ms. */
+export const waitsFor = (world: World, topic: unknown) =>
+  Date.now() - (acks(world).get(String(topic))?.at ?? 0) + answersAfter

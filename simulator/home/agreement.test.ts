@@ -1,8 +1,8 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import { accounts } from '../accounts.ts'
 import { answers } from '../cloud.ts'
-import type { Point } from './periods.ts'
 import { worldOf } from '../worlds.ts'
+import type { Point } from './periods.ts'
 
 const world = worldOf('agreement')
 const year = new Date().getFullYear() - 1
@@ -11,7 +11,7 @@ afterAll(() => void vi.useRealTimers())
 
 const home = { siteId: '100001', sn: 'HB0000011', inverterSn: 'HB0000011', wifiSn: 'WF0000011' }
 
-/** eslint-disable-next-line typescript/no-explicit-any */
+// oxlint-disable-next-line typescript/no-explicit-any -- each answer has values of its own
 function ask(name: string, fields: object = {}, query: Record<string, string> = {}): any {
   const sent = { ...home, ...fields }
   const call = name.startsWith('GET') ? { query: { ...sent, ...query }, body: {} } : { query, body: sent }
@@ -41,6 +41,29 @@ test('every page tells the same of the day', () => {
   expect(fromPv + fromBattery + fromGrid).toBeCloseTo(total, 1)
 })
 
+test('what a device takes is part of what the home takes, and all its pages tell the same', () => {
+  const month = { ...today, dimension: 2 }
+  const pump = ask('POST /helvan/v1/heatPump/realTimeData', { deviceSn: 'HP0000011' })
+  const { elecConsumption } = ask('POST /helvan/v1/heatPump/statisticsData', {
+    ...month,
+    curveCodeList: ['elecConsumption'],
+  })
+  const meter = ask('POST /helvan/v1/meter/statisticsData', month)
+  expect(pump.todayWaterConsumption).toBeGreaterThan(0)
+  expect(pump.todayHeatConsumption + pump.todayWaterConsumption).toBeCloseTo(pump.todayElecConsumption, 1)
+  expect([elecConsumption[11].yais, meter.impYieldToday2[11].yais]).toEqual([
+    pump.todayElecConsumption,
+    pump.todayElecConsumption,
+  ])
+  expect(pump.todayElecConsumption).toBeLessThan(ask('POST /helvan/v1/overview/energyInfo', today).consumed.total)
+
+  const charger = { siteId: '', sn: '', inverterSn: '', wifiSn: 'WFXC00041', deviceSn: 'XC0000041' }
+  const { totalCharge, todayCharge } = ask('GET /helvan/v1/charger/getInfo', charger)
+  const days = ask('GET /helvan/v1/deviceEnergy/getChargePileYields', { ...charger, ...month, type: 2 })
+  expect(totalCharge).toBeGreaterThan(100)
+  expect(days.energy[11].yais).toBe(todayCharge)
+})
+
 test('the ten-second socket tells what the pages show, and goes on where it was', () => {
   const whole = ask('CURVE /websocket', {}, { first: '1' })
   const next = ask('CURVE /websocket')
@@ -52,6 +75,43 @@ test('the ten-second socket tells what the pages show, and goes on where it was'
   const value = (code: string) => points.find((point) => point.code === code)!.value
   expect([value('acPower'), value('feedInPower'), value('pvPower')]).toEqual([acP, siteP, pvP].map(Math.round))
   expect(value('acPower') - value('feedInPower') - value('loadPower')).toBeCloseTo(0, -0.5)
+})
+
+test('earnings follow the prices, and the battery the smart schedule or a scene', () => {
+  const setting = ask('POST /helvan/v1/elecPrice/getEprice')
+  const { fromPv, fromBattery } = ask('POST /helvan/v1/overview/energyInfo', today).pvConsumedResp
+  const fixed = { elecSetType: 1, defaultInPrice: 0.5, outElecSetType: 1, defaultOutPrice: 0 }
+  ask('POST /helvan/v1/elecPrice/editEprice', { ...setting, ...fixed })
+  expect(ask('POST /helvan/v1/overview/incomeInfo', today).income).toBeCloseTo((fromPv + fromBattery) / 2, 1)
+
+  const market = { priceInType: 1, importTariff: { apiType: 'DAYAHEAD', priceArea: 'AT' } }
+  ask('POST /helvan/v1/elecPrice/editEprice', { ...setting, ...market })
+  const { pickList, eleSource } = ask('POST /helvan/v1/elecPrice/priceList', { priceType: 1 })
+  expect([pickList.length > 12, eleSource]).toEqual([true, 'Day-ahead market'])
+
+  const january = { dimension: 2, year: year + 1, month: 1 }
+  const sum = (points: Point[]) => points.reduce((sum, { yais }) => sum + yais!, 0)
+  const { intelligent, standard } = ask('POST /helvan/v1/overview/forecastIncome', january).records
+  expect(sum(intelligent)).toBeGreaterThan(sum(standard))
+
+  const night = { ...today, month: '12', day: '13' }
+  const charged = () => kWh(ask('POST /helvan/v1/overview/energyInfo', night).records.batteryPower)
+  const now = Date.now()
+  vi.setSystemTime(new Date(year, 11, 12, 13))
+  ask('POST /helvan/v1/Tolmar/ai/smartSchedulerSwitch', { switchX: 1 })
+  vi.setSystemTime(new Date(year, 11, 13, 4))
+  const planned = charged()
+  ask('POST /helvan/v1/Tolmar/ai/smartSchedulerSwitch', { switchX: 0 })
+  const alone = charged()
+  expect(Math.abs(planned - alone)).toBeGreaterThan(1)
+
+  const cheap = { subcategory: 4, condition: { priceType: 1, priceThreshold: 1 } }
+  const full = { stage: 1, actionCode: 'BMS_CHARGE_PCT', actionParam: { targetSoc: 100 } }
+  vi.setSystemTime(new Date(year, 11, 12, 13))
+  ask('POST /helvan/v1/scene/buildScene', { sceneList: [{ triggerList: [cheap], actionList: [full] }] })
+  vi.setSystemTime(new Date(year, 11, 13, 4))
+  expect(ask('POST /helvan/v1/overview/batteryCardInfo', night).batterySoc).toBeGreaterThan(95)
+  vi.setSystemTime(now)
 })
 
 test('what is saved is there when it is read again', () => {

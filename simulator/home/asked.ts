@@ -1,10 +1,12 @@
 import type { Account } from '../accounts.ts'
 import { refuse } from '../answer.ts'
-import { deviceOf } from '../devices/list.ts'
+import { deviceOf } from '../devices/all.ts'
 import type { Call, World } from '../types.ts'
 import { alarmRecord, alarmsOf } from './alarms.ts'
 import { createSite } from './energy.ts'
-import { energyOf, models, ownSites, type Place, placeOf, readSerial, serial, siteCount } from './sites.ts'
+import { pricesOn, tariffOf, usualTariff } from './prices.ts'
+import { ordersOf } from './scenes.ts'
+import { energyOf, models, ownSites, type Place, placeOf, readSerial, serial, siteCount, siteId } from './sites.ts'
 
 /** What people have changed about their homes. */
 export interface Changes {
@@ -14,9 +16,17 @@ export interface Changes {
   eliminated: Map<string, Date>
   /** Which of a site's inverters runs: a spare one waits to replace the first. */
   running: Record<number, number>
+  /** When the smart schedule of a site was switched on, in days since 1970. */
+  scheduled: Record<number, number | undefined>
 }
 export const changes = (world: World) =>
-  world.keep('home', (): Changes => ({ names: {}, removed: new Set(), eliminated: new Map(), running: {} }))
+  world.keep('home', (): Changes => ({
+    names: {},
+    removed: new Set(),
+    eliminated: new Map(),
+    running: {},
+    scheduled: {},
+  }))
 
 const devices = ['sn', 'deviceSn', 'inverterSn', 'fromDeviceSn', 'bmuSn', 'packSn', 'wifiSn', 'wsn', 'registerNo']
 const idFields = [...devices, 'siteId', 'stationId']
@@ -40,14 +50,16 @@ export function askedAbout({ world, query, body }: Call, standard: Place = ownSi
 export type Asked = ReturnType<typeof askedAbout>
 
 export function stateOf(world: World, place: Place, inverter?: number) {
-  const { names, running } = changes(world)
+  const { names, running, scheduled } = changes(world)
+  const tariff = tariffOf(world, place.number)
   const runs = running[place.number] ?? 1
   const which = inverter ?? runs
   const reached = !place.silent && !world.switches.deviceOffline
   return {
     place,
     model: models[place.model],
-    energy: which === runs ? energyOf(place) : idle,
+    energy: which === runs ? energyOf(place, tariff, scheduled[place.number], ordersOf(world, siteId(place))) : idle,
+    tariff,
     which,
     online: reached && which === runs,
     now: lastHeard(world, place),
@@ -64,6 +76,7 @@ const idle = createSite({
   roof: 0,
   inverter: 0,
   habits: { kind: 'family', watts: 0 },
+  prices: (day) => pricesOn(day, usualTariff),
 })
 
 /** Of a site that fell silent, only what it last reported is known. */

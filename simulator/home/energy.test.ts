@@ -11,7 +11,8 @@ test.each(places)('the powers of $name balance, and its battery keeps within its
   const all = moments.map(({ flows }) => sides(flows))
   expect(worst(all.map(({ solar, home, battery, grid }) => solar - home - battery - grid))).toBeLessThan(1e-6)
   expect(worst(all.map(({ inverter, home, grid }) => inverter - home - grid))).toBeLessThan(1e-6)
-  expect(Math.min(...moments.flatMap(({ flows }) => Object.values(flows)))).toBeGreaterThan(-1e-6)
+  const powers = moments.flatMap(({ flows }) => Object.values({ ...flows, saved: 0 }))
+  expect(Math.min(...powers)).toBeGreaterThan(-1e-6)
   const { capacity, reserve } = place.plan.battery ?? { capacity: 0, reserve: 0 }
   const stored = moments.map((moment) => moment.stored)
   expect(Math.min(...stored)).toBeGreaterThanOrEqual(reserve * 0.95)

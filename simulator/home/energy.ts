@@ -1,7 +1,7 @@
 import { drift } from './chance.ts'
 import { dayOf, hourOf, monthOf } from './days.ts'
 import { type Habits, type Loads, loads } from './loads.ts'
-import { buying, selling } from './prices.ts'
+import type { Prices } from './prices.ts'
 import { sunlight } from './weather.ts'
 
 /**
@@ -17,8 +17,10 @@ export interface Flows {
   gridToBattery: number
   /** Parts of what goes to the home. */
   heatPump: number
+  /** And of what the heat pump takes. */
+  hotWater: number
   charger: number
-  /** Money: for power that needed not be bought, that was sold, and that was bought. */
+  /** Money: for power that needed not be bought, less what filled the battery; that was sold; that was bought. */
   saved: number
   sold: number
   paid: number
@@ -31,6 +33,13 @@ export interface Moment {
   stored: number // kWh in the battery
 }
 
+/** Below this price the battery is charged to a share of what it holds; from a day since 1970 on. */
+export interface Order {
+  since: number
+  below: number
+  share: number
+}
+
 export interface Plan {
   seed: number
   since: number // day on which it was built
@@ -38,6 +47,10 @@ export interface Plan {
   inverter: number // W that it can take from the roof and the battery
   habits: Habits
   battery?: { capacity: number; power: number; reserve: number } // kWh, W, kWh
+  prices(day: number): Prices
+  /** Days since 1970, from when on the smart schedule decides what the battery does. */
+  scheduled?: number
+  orders?: Order[]
 }
 
 /** Written out, since this runs for every five minutes of a site's life. */
@@ -49,6 +62,7 @@ const combine = (a: Flows, b: Flows, rule: (a: number, b: number) => number): Fl
   gridToHome: rule(a.gridToHome, b.gridToHome),
   gridToBattery: rule(a.gridToBattery, b.gridToBattery),
   heatPump: rule(a.heatPump, b.heatPump),
+  hotWater: rule(a.hotWater, b.hotWater),
   charger: rule(a.charger, b.charger),
   saved: rule(a.saved, b.saved),
   sold: rule(a.sold, b.sold),
@@ -87,29 +101,49 @@ const hours = 24 / steps
 const keptWhenCharging = 0.94
 
 export function createSite(plan: Plan) {
-  const { seed, battery } = plan
+  const { seed, battery, scheduled = Infinity, orders = [] } = plan
 
   // What sun and people do on a day, and what the inverter makes of it.
   function conditions(day: number) {
     const sun = sunlight(seed, day)
     const use = loads(plan.habits, seed, day)
+    const solar = (hour: number) => min(plan.inverter, plan.roof * sun(hour))
+    const prices = plan.prices(day)
     const winter = [0, 1, 10, 11].includes(monthOf(day))
-    return (hour: number, stored: number) =>
-      share(hour, stored, min(plan.inverter, plan.roof * sun(hour)), use(hour), winter && hour >= 1 && hour < 5)
+    const planned = battery && day + 1 > scheduled ? schedule(prices, solar, use) : undefined
+    const usual = (hour: number) => (battery && winter && hour >= 1 && hour < 5 ? battery.capacity * 0.6 : 0)
+    const ordered = (hour: number) =>
+      orders
+        .filter(({ since, below }) => day + hour / 24 >= since && prices(hour).buying < below)
+        .map(({ share }) => share * (battery?.capacity ?? 0))
+    const filled = (hour: number) =>
+      max((planned && day + hour / 24 >= scheduled ? planned : usual)(hour), ...ordered(hour))
+    return (hour: number, stored: number) => share(stored, solar(hour), use(hour), prices(hour), filled(hour))
   }
 
-  function share(hour: number, stored: number, solar: number, use: Loads, cheapNight: boolean): Flows {
-    const { heatPump, charger } = use
+  /** Fills the battery in the cheapest hours, and leaves room for the sun to come. */
+  function schedule(prices: Prices, solar: (hour: number) => number, use: (hour: number) => Loads) {
+    const day = Array.from({ length: 24 }, (_, hour) => hour)
+    const costs = day.map((hour) => prices(hour).buying).sort((a, b) => a - b)
+    const worthwhile = costs[3]! < costs[23]! * keptWhenCharging
+    const left = day.reduce((sum, hour) => sum + max(0, solar(hour) - use(hour).house - use(hour).heatPump) / 1000, 0)
+    const filled = max(battery!.reserve, battery!.capacity - left)
+    return (hour: number) => (worthwhile && prices(hour).buying <= costs[3]! ? filled : 0)
+  }
+
+  /** While power is cheap, the battery is filled to so many kWh from the grid, and gives only what is above them. */
+  function share(stored: number, solar: number, use: Loads, price: ReturnType<Prices>, filled: number): Flows {
+    const { heatPump, hotWater, charger } = use
     const home = use.house + heatPump + charger
     const solarToHome = min(solar, home)
     let [solarToBattery, batteryToHome, gridToBattery] = [0, 0, 0]
     if (battery) {
       // Full and empty are approached slowly, as real batteries do.
       const takes = min(battery.power, max(0, battery.capacity - stored) * 4000)
-      const gives = min(battery.power, max(0, stored - battery.reserve) * 4000)
+      const gives = min(battery.power, max(0, stored - max(battery.reserve, filled)) * 4000)
       solarToBattery = min(solar - solarToHome, takes)
-      if (cheapNight) gridToBattery = min(battery.power / 2, max(0, battery.capacity * 0.6 - stored) * 4000)
-      else batteryToHome = min(home - solarToHome, gives, plan.inverter - solarToHome)
+      gridToBattery = min(battery.power / 2, max(0, filled - stored) * 4000)
+      batteryToHome = min(home - solarToHome, gives, plan.inverter - solarToHome)
     }
     const solarToGrid = solar - solarToHome - solarToBattery
     const gridToHome = home - solarToHome - batteryToHome
@@ -121,10 +155,11 @@ export function createSite(plan: Plan) {
       gridToHome,
       gridToBattery,
       heatPump,
+      hotWater,
       charger,
-      saved: (solarToHome + batteryToHome) * buying(hour),
-      sold: solarToGrid * selling,
-      paid: (gridToHome + gridToBattery) * buying(hour),
+      saved: (solarToHome + batteryToHome - gridToBattery) * price.buying,
+      sold: solarToGrid * price.selling,
+      paid: (gridToHome + gridToBattery) * price.buying,
     }
   }
 

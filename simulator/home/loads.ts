@@ -5,6 +5,8 @@ import { temperature } from './weather.ts'
 export interface Loads {
   house: number
   heatPump: number
+  /** What of it goes into hot water. */
+  hotWater: number
   charger: number
 }
 
@@ -40,8 +42,10 @@ function chores(seed: number, day: number): Run[] {
   ]
 }
 
+/** While the sun shines. */
+const hotWater = (hour: number, watts: number) => (hour >= 13 && hour < 13.75 ? watts : 0)
+
 function heating(seed: number, day: number, hour: number, watts: number) {
-  if (hour >= 13 && hour < 13.75) return watts // hot water, while the sun shines
   const cold = Math.max(0, 15 - temperature(seed, day, hour)) / 25
   const asked = cold * (hour > 5 && hour < 22 ? 1 : 0.6)
   return watts * (asked < 0.15 ? 0 : Math.min(1, asked) * (0.9 + 0.2 * drift(seed + 30, day * 48 + hour * 2)))
@@ -66,9 +70,14 @@ export function loads(habits: Habits, seed: number, day: number) {
     const awake = Math.exp(-(((hour - 7.5) / 1.5) ** 2)) + 1.8 * Math.exp(-(((hour - 19.5) / 2.2) ** 2))
     return habits.watts * (0.4 + 0.3 * flicker + 0.6 * awake) + runs(work, hour)
   }
-  return (hour: number): Loads => ({
-    house: house(hour),
-    heatPump: habits.heatPump ? heating(seed, day, hour, habits.heatPump) : 0,
-    charger: runs(cars, hour),
-  })
+  return (hour: number): Loads => {
+    const { heatPump = 0 } = habits
+    const water = hotWater(hour, heatPump)
+    return {
+      house: house(hour),
+      heatPump: water || (heatPump && heating(seed, day, hour, heatPump)),
+      hotWater: water,
+      charger: runs(cars, hour),
+    }
+  }
 }

@@ -1,9 +1,15 @@
 import type { Call } from '../types.ts'
 
-const drawings = import.meta.glob<string>('../pictures/*.svg', { query: '?raw', import: 'default', eager: true })
+const drawings = import.meta.glob<string>('../../new/components/device/pictures/*.svg', {
+  query: '?raw',
+  import: 'default',
+  eager: true,
+})
 
 /** By the path under which the cloud hands them out. */
-export const pictures = Object.entries(drawings).map(([file, svg]) => [file.replace('..', ''), svg] as const)
+export const pictures = Object.entries(drawings).map(
+  ([file, svg]) => [file.slice(file.lastIndexOf('/pictures')), svg] as const,
+)
 
 export const picture = ({ headers, world }: Call, name: string) =>
   `http://${headers.host}/cloud/${world.id}/pictures/${name}.svg`

@@ -1,5 +1,6 @@
 import { chance } from './chance.ts'
-import { createSite, type Plan, type Site } from './energy.ts'
+import { createSite, type Order, type Plan, type Site } from './energy.ts'
+import { pricesOn, type Tariff, usualTariff } from './prices.ts'
 
 export const models = {
   storage: { type: 33, name: 'Wendra LV 10', phases: 3, watts: 10_000 },
@@ -14,7 +15,7 @@ export interface Place {
   model: keyof typeof models
   /** A day, counted since 1970. */
   built: number
-  plan: Omit<Plan, 'seed' | 'since' | 'inverter'>
+  plan: Omit<Plan, 'seed' | 'since' | 'inverter' | 'prices' | 'scheduled' | 'orders'>
   /** The dongle of an older inverter knows nothing of ten-second data. */
   slowDongle?: boolean
   /** It reaches the cloud over the mobile network. */
@@ -114,14 +115,31 @@ export function placeOf(number: number): Place {
   }
 }
 
-const opened = new Map<number, Site>()
+const opened = new WeakMap<Tariff, Map<string, Site>>()
 
-/** What the sun and the people of a place make of its days. */
-export function energyOf({ number, model, built, plan }: Place): Site {
-  const found = opened.get(number)
+/** What the sun and the people of a place make of its days, at the prices that they have. */
+export function energyOf(
+  { number, model, built, plan }: Place,
+  tariff = usualTariff,
+  scheduled?: number,
+  orders: Order[] = [],
+): Site {
+  const sites = opened.get(tariff) ?? new Map<string, Site>()
+  opened.set(tariff, sites)
+  const key = JSON.stringify([number, scheduled, orders])
+  const found = sites.get(key)
   if (found) return found
-  const site = createSite({ ...plan, seed: number * 100, since: built, inverter: models[model].watts })
-  opened.set(number, site)
+  const prices = (day: number) => pricesOn(day, tariff)
+  const site = createSite({
+    ...plan,
+    seed: number * 100,
+    since: built,
+    inverter: models[model].watts,
+    prices,
+    scheduled,
+    orders,
+  })
+  sites.set(key, site)
   return site
 }
 

@@ -1,7 +1,9 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { text } from 'node:stream/consumers'
 import { sendJson } from '../exchange.ts'
+import { devices } from '../devices/all.ts'
 import { setClock } from '../home/clock.ts'
+import { scenesOf } from '../home/scenes.ts'
 import { listPages } from '../pages.ts'
 import { checkSockets } from '../stream.ts'
 import type { LogEntry, World } from '../types.ts'
@@ -18,7 +20,15 @@ export async function phone(world: World, { pathname }: URL, request: IncomingMe
     if (time || (opened && !world.time)) setClock(world, time)
   }
   const { switches, wifi, time, shift } = world
-  sendJson(response, { pages: await listPages(), switches, wifi, time, shift })
+  sendJson(response, {
+    pages: await listPages(),
+    devices,
+    scenes: [...scenesOf(world).values()],
+    switches,
+    wifi,
+    time,
+    shift,
+  })
 }
 
 function follow({ readers }: World, response: ServerResponse) {

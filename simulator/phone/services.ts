@@ -1,7 +1,6 @@
-import { devices } from '../devices/list.ts'
 import { note } from './log.ts'
 import { choose, confirm, sheet, tell } from './sheet.ts'
-import { addressMeant, close, openAddress, server, tellServer, views, visit, type View } from './state.ts'
+import { addressMeant, close, openAddress, openPage, server, tellServer, views, visit, type View } from './state.ts'
 
 // oxlint-disable-next-line typescript/no-explicit-any -- each event has data of its own
 type Data = any
@@ -57,7 +56,7 @@ async function permit(type: string) {
 const networkOf = (wsn: string | null) => (wsn ? `Wifi_${wsn}` : 'Home')
 
 async function join(ssid: string) {
-  const device = devices.find(({ wsn }) => networkOf(wsn) === ssid)
+  const device = server.devices.find(({ wsn }) => networkOf(wsn) === ssid)
   const agreed = await confirm('Join this Wi-Fi?', `Vexara would like to join “${ssid}”.`, 'Join', 'Cancel')
   if (!agreed || !device || server.switches.deviceOffline) return false
   await tellServer({ wifi: device.wsn })
@@ -68,7 +67,7 @@ const pickDevice = (title: string, text: string) =>
   choose(
     title,
     text,
-    devices.map(({ name, wsn }) => ({ text: name, about: wsn, value: wsn })),
+    server.devices.map(({ name, wsn }) => ({ text: name, about: wsn, value: wsn })),
   )
 
 /** The pages read the serial number that was found from one of two places. */
@@ -113,7 +112,14 @@ const services: Record<string, Service> = {
   jumpToDeviceUpdatePage: ({ sn }) => void tell('Firmware', `The app shows the update of ${sn}.`),
   alarmSetting: () => void tell('Alarm settings', 'The app shows its own page for these.'),
   refreshPage: () => undefined,
-  switchSmartTab: (_, view) => void close(view),
+  async switchSmartTab(_, view) {
+    close(view)
+    await tellServer()
+    const scenes = server.scenes.map(({ id, name }) => ({ text: name, value: String(id) }))
+    const sceneSetId = await choose('Scenarios', 'The app lists them on a page of its own.', scenes)
+    const page = server.pages.find(({ path }) => path === '/intelligent-scene/add')
+    if (sceneSetId && page) await openPage({ ...page, query: { editType: '2', sceneSetId } })
+  },
   pageMessage: ({ sn }) => void tell('Schedules', `The app shows the time-of-use settings of ${sn}.`),
   nativeRefresh: (_, view) => view.window?.location.reload(),
   async tokenInvalidation({ tokenMsg }) {
@@ -154,7 +160,7 @@ export async function chooseWifi() {
     'Which network is the phone on?',
     [
       { text: 'Home', about: 'With internet', value: null },
-      ...devices.map(({ name, wsn }) => ({ text: networkOf(wsn), about: name, value: wsn })),
+      ...server.devices.map(({ name, wsn }) => ({ text: networkOf(wsn), about: name, value: wsn })),
     ].map((network) => (network.value === server.wifi ? { ...network, about: `${network.about} · joined` } : network)),
   )
   if (wsn !== undefined) await tellServer({ wifi: wsn })

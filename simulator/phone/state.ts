@@ -1,9 +1,10 @@
 import { computed, reactive, shallowReactive, watch } from 'vue'
 import { accounts } from '../accounts.ts'
-import { devices } from '../devices/list.ts'
+import { devices, type Device } from '../devices/list.ts'
 import { findPage, folders, type Page } from '../fronts.ts'
 import type { Switches, TimeOfDay, World } from '../types.ts'
 import { addressOf, deviceFor, isLocal, leftInStorage, type Visit } from '../visit.ts'
+import { sheet } from './sheet.ts'
 
 const world = /\bworld=(\w+)/.exec(document.cookie)?.[1] ?? 'first'
 
@@ -32,7 +33,8 @@ export const visit = computed<Visit>(() => ({
   world,
   account: accounts.find(({ token }) => token === chosen.account)!,
   language: chosen.language,
-  device: devices.find(({ wsn }) => wsn === chosen.device) ?? devices[0]!,
+  devices: server.devices,
+  device: server.devices.find(({ wsn }) => wsn === chosen.device) ?? devices[0]!,
   statusBarHeight: chosen.system === 'ios' ? 47 : 32,
 }))
 
@@ -58,6 +60,8 @@ export function openAddress(address: string, session: Record<string, string> = {
 
 /** Opens a page of the list as if the other front ends had been there before. */
 export async function openPage(page: Page) {
+  // What the phone was asking belonged to the page before.
+  sheet.value?.answer(undefined)
   if (isLocal(page)) await tellServer({ wifi: deviceFor(page, visit.value).wsn })
   const { local, session } = leftInStorage(page, visit.value)
   for (const [name, value] of Object.entries(local)) localStorage.setItem(name, value)
@@ -73,7 +77,11 @@ export function addressMeant(target: string, type?: number) {
   return `${location.origin}${folders[front]}index.html#${path}`
 }
 
-export const close = (view: View | undefined) => view && views.splice(views.indexOf(view), 1)
+export function close(view: View | undefined) {
+  if (!view) return
+  if (view === front.value) sheet.value?.answer(undefined)
+  views.splice(views.indexOf(view), 1)
+}
 
 // A reload of the phone keeps the pages that are open, where they have got to.
 addEventListener('pagehide', () =>
@@ -91,6 +99,8 @@ views.push(...(Object.values(read('open')) as View[]))
 
 export const server = reactive({
   pages: [] as Page[],
+  devices: devices as Device[],
+  scenes: [] as { id: number; name: string }[],
   switches: {} as Switches,
   wifi: null as string | null,
   time: undefined as TimeOfDay | undefined,

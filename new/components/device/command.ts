@@ -1,6 +1,11 @@
 import { poll } from '../../../base/poll.ts'
-import { type Fields, request } from '../../shell/request.ts'
-import { dongleApi, type TopicReply } from './requests.ts'
+import type { How } from '../../../base/page.ts'
+import { pageLeft } from '../../../base/stay.ts'
+import { Told } from '../../../base/told.ts'
+import { t } from '../../../base/words.ts'
+import { type Fields, request } from '../../shell/cloud.ts'
+import { debMessage } from '../../shell/message.ts'
+import { queryContent, type TopicReply } from './requests.ts'
 
 export interface CommandRequest {
   api: string
@@ -24,6 +29,8 @@ const run = <Reply>({ api, method, paramBody = {} }: CommandRequest, signal?: Ab
     ? request.get<Reply>(api, { params: paramBody, signal })
     : request.post<Reply>(api, paramBody, { signal })
 
+class NoAnswer extends Error {}
+
 /** Sends a command through the cloud to a device, and asks for the device's answer until it is there. */
 export async function sendDeviceCommand<Reply>({
   issueApiData,
@@ -33,7 +40,9 @@ export async function sendDeviceCommand<Reply>({
   customPollingJud = Boolean,
   signal,
 }: DeviceCommandTask<Reply>): Promise<Reply> {
-  const { taskId, topic } = await run<{ taskId: string; topic: string }>(issueApiData, signal)
+  const task = await run<{ taskId: string; topic: string }>(issueApiData, signal)
+  if (signal?.aborted) throw pageLeft()
+  const { taskId, topic } = task
   const question = { ...obtainApiData, paramBody: { ...obtainApiData.paramBody, taskId, topic } }
   const found = await poll({
     ask: async () => ({ reply: await run<Reply>(question, signal) }),
@@ -42,14 +51,43 @@ export async function sendDeviceCommand<Reply>({
     tries: pollTime,
     signal,
   })
-  if (!found) throw new Error(`The maximum of ${pollTime} polls was reached without data from the device`)
+  if (!found) throw new NoAnswer(`The maximum of ${pollTime} polls was reached without data from the device`)
   return found.reply
 }
 
+/**
+ * A row for each call that only an energy hub can answer: the cloud hands it on. Like other calls it gives the reply, or
+ * fails once the user has been told.
+ *
+ *   getHotSpot: hubCall<HotSpot>('GET', '/system/hotSpot')
+ *   setHotSpot: hubCall<unknown, HotSpot>('POST', '/system/hotSpot', 10)
+ *
+ *   await hubApi.setHotSpot(wifiSn, { ssid: true }, { signal: page.signal })
+ */
+export const hubCall =
+  <Reply, Sent extends object = Fields>(method: 'GET' | 'POST', path: string, tries = 5) =>
+  async (wifiSn: string, fields?: Sent, { signal, quiet }: How = {}): Promise<Reply> => {
+    const hub = '/helvan/v1/Tolmar'
+    const paramBody = { wifiSn, api: hub + path, method, body: fields ?? { wifiSn } }
+    try {
+      return await sendDeviceCommand<Reply>({
+        issueApiData: { api: `${hub}/device/commonSet`, method: 'POST', paramBody },
+        obtainApiData: { api: `${hub}/device/commonResp`, method: 'POST', paramBody: { wifiSn } },
+        pollTime: tries,
+        signal,
+      })
+    } catch (error) {
+      if (!(error instanceof NoAnswer)) throw error
+      if (!quiet) debMessage({ content: t('EVChange.deviceTimeOut'), type: 'error' })
+      throw new Told(error.message)
+    }
+  }
+
 /** What a device answered to a register read or write; nothing when it stayed silent. */
-export const acknowledged = ({ topic }: TopicReply, signal?: AbortSignal) =>
+export const acknowledged = ({ topic }: TopicReply, signal?: AbortSignal, every = 1000) =>
   poll({
-    ask: () => dongleApi.queryContent({ topic }, { signal }),
+    ask: () => queryContent({ topic }, { signal }),
     done: (answer) => `${answer?.ackCode}` === '0',
+    every,
     signal,
   })

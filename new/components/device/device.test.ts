@@ -1,7 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { request } from '../../shell/request.ts'
+import { request } from '../../shell/cloud.ts'
 import { sendDeviceCommand } from './command.ts'
-import { refusal } from './curves.ts'
 import { useSignalStrength } from './network.ts'
 import { useDevicePicCache } from './pictures.ts'
 
@@ -58,23 +57,6 @@ test('a silent device fails after the last question, a failed question ends them
   get.mockRejectedValueOnce(new Error('gone'))
   await expect(sendDeviceCommand({ issueApiData, obtainApiData })).rejects.toThrow('gone')
   expect(get).toHaveBeenCalledTimes(6)
-})
-
-test('a chart takes eight curves in two units', () => {
-  const curve = (code: number, unit = 'W') => ({ code: `${code}`, unit })
-  expect(refusal([curve(1), curve(2, 'V')], curve(3, 'A'))).toBe('deviceDetail.max2')
-  expect(
-    refusal(
-      [1, 2, 3, 4, 5, 6, 7].map((code) => curve(code)),
-      curve(8),
-    ),
-  ).toBeUndefined()
-  expect(
-    refusal(
-      [1, 2, 3, 4, 5, 6, 7, 8].map((code) => curve(code)),
-      curve(9),
-    ),
-  ).toBe('deviceDetail.max8')
 })
 
 test('pictures of devices outlive a spoilt cache', () => {

@@ -1,7 +1,10 @@
+import type { Component } from 'vue'
 import { hasText, t } from '../../../base/words.ts'
+import type { Row, Values } from '../../../components/displayTable.ts'
+import type { Device as Registers } from '../../../device/device.ts'
+import type { Section as Rows, ValueRow } from '../../../device/rows.ts'
 import { getCurrentparam } from '../../shell/address.ts'
-import type { How } from '../../shell/requests.ts'
-import type { Row, Values } from '../displayTable.ts'
+import type { How } from '../../shell/calls.ts'
 import type { Done } from './requests.ts'
 
 /** What is known of every device, whatever its reply calls it. */
@@ -34,27 +37,47 @@ export interface DeviceTable {
   title?: string
   /** Shown until the device has sent a picture of its own. */
   image: string
-  load(about: Record<string, string>, how: How): Promise<Values>
+  /** Gets what the route's `about` names, as a call of `requests.ts` takes it. */
+  // oxlint-disable-next-line typescript/no-explicit-any -- each device goes by parameters of its own
+  load(about: any, how: How): Promise<Values>
   /** Where the reply keeps what every device has, as far as that isn't the usual place. */
   fields?: Partial<Record<keyof Device, string>>
-  /** Milliseconds between two loads while the page is in front. */
-  every?: number
+  /** Milliseconds between two loads while the page is in front; the reply can tell them. */
+  every?: number | ((values: Values) => number | undefined)
   sections: readonly Section[]
   /** The page that the device's name leads to. */
   more?: string
   rename?: { save(device: Device, devName: string): Promise<Done>; done: string }
   /** What is installed on it. Installers upgrade on our own pages, all others on the phone's. */
   firmware?: {
-    rows: readonly Row[]
+    /** Without them only installers can upgrade it. */
+    rows?: readonly Row[]
     /** Of the row that leads to our own pages, where it has one of its own. */
     title?: (values: Values) => string | undefined
     /** What the firmware pages are to know, as far as it isn't the device itself. */
-    upgrade(values: Values): { moduleType: number; sn?: string; deviceType?: string | number }
+    upgrade(values: Values): { moduleType: number; sn?: string; deviceType?: string | number; deviceName?: string }
   }
-  /** Whether it may be taken out of its plant. */
-  removable?: (values: Values) => unknown
+  /** Takes it out of its plant, where that is offered. */
+  remove?: {
+    run(device: Device): Promise<Done | void>
+    when?: (values: Values) => unknown
+    /** What is asked before: a message key. */
+    ask?: string
+  }
   /** Whether help with the network is offered. */
   network?: (values: Values) => unknown
+}
+
+/** What a device does at a tap. */
+export interface Controls {
+  sections: readonly Rows[]
+  device: Registers
+  /** By the names of options; those of a choice show when each of them has one. */
+  icons?: Record<string, Component>
+  /** All of it is off: what is chosen will only hold later, and is grey. */
+  rests?: boolean
+  /** Why a row can't be changed now: a message key, or nothing to say. */
+  barred?: (row: ValueRow, values: Values) => string | undefined
 }
 
 const usual: Record<keyof Device, string> = {

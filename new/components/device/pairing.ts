@@ -1,11 +1,11 @@
 import { send } from '../../../base/phone.ts'
 import { getCurrentparam } from '../../shell/address.ts'
 import { storage } from '../../shell/storage.ts'
-import { dongleApi } from './requests.ts'
+import { getWsnTypeInfo } from './requests.ts'
 
 /** The phone's own screen brings a dongle into a network. */
 export async function pairDongle(wsn: string) {
-  const { category, deviceType, bluetoothCap, networkType } = await dongleApi.getWsnTypeInfo({ wsn })
+  const { category, deviceType, bluetoothCap, networkType } = await getWsnTypeInfo({ wsn })
   const kind = { category, deviceType, bluetoothCap, networkType }
   send('jumpPairPage', { type: 2, lan: storage.getActiveLangs(), sn: wsn, local: 0, ...kind })
 }

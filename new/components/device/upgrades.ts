@@ -1,6 +1,6 @@
+import { usePage } from '../../../base/page.ts'
+import { getObjMap } from '../../../components/names.ts'
 import { dictionaryOptions, getDictionary } from '../requests.ts'
-import { getObjMap } from '../names.ts'
-import { usePage } from '../../shell/page.ts'
 
 /** How the states of upgrade tasks look; 3 is running, 4 done, 5 failed. */
 export const upgradeLooks: Record<number, 'normal' | 'inProgress' | 'success' | 'danger'> = {

@@ -1,7 +1,7 @@
 import { CircleAlert, Info, Lightbulb, SearchCheck, TriangleAlert } from '@lucide/vue'
 import { toast } from '../../../base/toast.ts'
 import { t } from '../../../base/words.ts'
-import { confirmed } from '../../components/dialogs.ts'
+import { confirmed } from '../../../components/dialogs.ts'
 import { messageCenter } from '../../components/messages.ts'
 import { type AlarmRecord, eliminate } from './requests.ts'
 

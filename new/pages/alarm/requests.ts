@@ -1,6 +1,6 @@
-import type { Paged } from '../../components/requests.ts'
+import type { Paged } from '../../../components/paging.ts'
 import { getCurrentparam } from '../../shell/address.ts'
-import { get, post } from '../../shell/requests.ts'
+import { get, post } from '../../shell/calls.ts'
 
 export interface AlarmRecord {
   id: string

@@ -1,14 +1,19 @@
 import { t } from '../../../base/words.ts'
 import { type DeviceTable, ifGiven } from '../../components/device/device.ts'
 import image from '../../components/device/pictures/dongle.svg'
-import { dongleApi } from '../../components/device/requests.ts'
+import { unbind, updDevName } from '../../components/device/requests.ts'
+import { dongleApi } from './requests.ts'
 
 export const dongle: DeviceTable = {
   image,
-  load: ({ wifiSn }, how) => dongleApi.getDongleInfo({ wsn: wifiSn! }, how),
+  async load({ wifiSn }, how) {
+    const info = await dongleApi.getDongleInfo({ wsn: wifiSn }, how)
+    // What is renamed or removed is the dongle that the page is about, whatever the reply calls it.
+    return info && { ...info, wsn: wifiSn }
+  },
   fields: { name: 'devName' },
   rename: {
-    save: ({ wsn, id }, devName) => dongleApi.updDevName({ wifiSn: wsn, devName, id }),
+    save: ({ wsn, id }, devName) => updDevName({ wifiSn: wsn, devName, id }),
     done: 'operateMessage.info19',
   },
   sections: [
@@ -38,7 +43,7 @@ export const dongle: DeviceTable = {
     rows: [ifGiven({ key: 'version', name: 'deviceDetail.version' })],
     upgrade: ({ upgradeModelType, bindDeviceType }) => ({ moduleType: upgradeModelType, deviceType: bindDeviceType }),
   },
-  removable: () => true,
+  remove: { run: ({ wsn }) => unbind({ wifiSnSet: [wsn] }) },
   // Only a dongle that has neither cable nor SIM card can be helped from the phone.
   network: ({ noLanOr4GFlag = true }) => noLanOr4GFlag,
 }

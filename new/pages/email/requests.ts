@@ -1,5 +1,5 @@
 import type { DictionaryRow } from '../../components/requests.ts'
-import { post } from '../../shell/requests.ts'
+import { post } from '../../shell/calls.ts'
 
 /** An event that is told only when it lasts, and only in some hours of the day. */
 export interface WindowAlert {

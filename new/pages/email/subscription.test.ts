@@ -22,6 +22,12 @@ test.each([
   expect(asStored(read.alert)).toEqual(sent) // a failed save changes nothing
 })
 
+test('a part that the cloud keeps as null starts as one that was never set', () =>
+  expect(subscriptionOf({ emailList: null, offlineAlert: null, id: 7 } as never)).toEqual({
+    ...subscriptionOf(),
+    id: 7,
+  }))
+
 test('what is switched on must be complete', () => {
   const whole = { switchFlag: true, startTime: '08:00', endTime: '18:00', hour: 2 }
   const fault = (change: Partial<EmailSubscription>, isInstaller = false) =>

@@ -1,17 +1,19 @@
-import type { OptionItem } from '../../components/names.ts'
+import type { OptionItem } from '../../../components/names.ts'
 import type { DurationRow, EmailSubscription, LowBatteryAlert, WindowAlert } from './requests.ts'
 
 const wholeDay = (): WindowAlert => ({ switchFlag: false, startTime: '00:00', endTime: '24:00', hour: '' })
 
+const given = (stored: object) => Object.fromEntries(Object.entries(stored).filter(([, value]) => value !== null))
+
 /** What a page starts from; fields that the cloud keeps beside these go back as they came. */
 export const subscriptionOf = (stored?: Partial<EmailSubscription> | null): EmailSubscription => ({
+  emailList: [],
   siteIdList: [],
   offlineAlert: { switchFlag: false, type: 0 },
   moduleOfflineAlert: wholeDay(),
   generateElectricityErrorAlert: wholeDay(),
   lowBatteryAlert: { switchFlag: false, day: 0, batterySocVersionSign: 0 },
-  ...stored,
-  emailList: stored?.emailList ?? [],
+  ...given(stored ?? {}),
 })
 
 export const windows = [

@@ -1,6 +1,6 @@
-import type { Values } from '../../components/displayTable.ts'
-import type { Paged } from '../../components/requests.ts'
-import { get, post } from '../../shell/requests.ts'
+import type { Values } from '../../../components/displayTable.ts'
+import type { Paged } from '../../../components/paging.ts'
+import { get, post } from '../../shell/calls.ts'
 
 /** The device as all firmware requests name it. */
 export interface About {

@@ -1,8 +1,11 @@
-import type { Row, Values } from '../../components/displayTable.ts'
+import type { Row, Values } from '../../../components/displayTable.ts'
+import { counted } from '../../../components/names.ts'
 import { firmwareVersionFields } from '../../components/tables.ts'
 
 /** Session storage holds under this key that an upgrade was just begun; it holds for one visit of the next page. */
 export const STARTED = 'upgradeStatus'
+
+export const upgradeTypes = counted('firmwareUpgrade.oneClickUpgrade', 'firmwareUpgrade.singleFirmwareUpgrade')
 
 export const numbers: Row[] = [
   { key: 'sn', name: 'deviceDetail.sn' },

@@ -1,7 +1,7 @@
-import type { ChartSeries } from '../../components/charts/options.ts'
-import type { CurveItem } from '../../components/device/curves.ts'
-import type { Values } from '../../components/displayTable.ts'
-import type { Period } from '../../components/period.ts'
+import type { ChartSeries } from '../../../components/charts/options.ts'
+import type { CurveItem } from '../../../components/charts/curves.ts'
+import type { Values } from '../../../components/displayTable.ts'
+import type { Period } from '../../../components/period.ts'
 
 const series = (keyName: string, name: string, unit: string, color: string): ChartSeries => ({
   keyName,

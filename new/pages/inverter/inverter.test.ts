@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import type { Values } from '../../components/displayTable.ts'
-import { today } from '../../components/period.ts'
+import type { Values } from '../../../components/displayTable.ts'
+import { today } from '../../../components/period.ts'
 import { seriesOf } from './curves.ts'
 import { basic } from './tables.ts'
 

@@ -1,9 +1,9 @@
-import type { Values } from '../../components/displayTable.ts'
-import type { ChartRecords } from '../../components/charts/points.ts'
-import type { CurveItem } from '../../components/device/curves.ts'
+import type { Values } from '../../../components/displayTable.ts'
+import type { ChartRecords } from '../../../components/charts/points.ts'
+import type { CurveItem } from '../../../components/charts/curves.ts'
+import type { Period } from '../../../components/period.ts'
 import { updDevName } from '../../components/device/requests.ts'
-import type { Period } from '../../components/period.ts'
-import { get, post } from '../../shell/requests.ts'
+import { get, post } from '../../shell/calls.ts'
 
 interface About {
   sn: string

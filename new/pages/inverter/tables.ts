@@ -1,7 +1,9 @@
+import { Told } from '../../../base/told.ts'
+import type { Row, Values } from '../../../components/displayTable.ts'
+import { valueTrans } from '../../../components/format.ts'
 import { type DeviceTable, ifGiven } from '../../components/device/device.ts'
 import image from '../../components/device/pictures/inverter.svg'
-import type { Row, Values } from '../../components/displayTable.ts'
-import { valueTrans } from '../../components/format.ts'
+import { unbind } from '../../components/device/requests.ts'
 import { firmwareVersionFields } from '../../components/tables.ts'
 import { inverterApi } from './requests.ts'
 
@@ -14,7 +16,7 @@ const value = (key: string, number: number, unit = ''): Row => ({
 
 export const detail: DeviceTable = {
   image,
-  load: ({ sn }, how) => inverterApi.getDetailInfo({ sn: sn! }, how),
+  load: inverterApi.getDetailInfo,
   more: 'InverterBasicDetail',
   sections: [
     {
@@ -61,12 +63,17 @@ const brief: Row[] = [
   ifGiven(value('epsYieldTotal', 23, 'kWh')),
 ]
 
+const orNothing = (error: unknown) => {
+  if (!(error instanceof Told)) throw error
+}
+
 export const realtime: DeviceTable = {
   image,
-  async load({ sn }, how) {
+  async load(about, how) {
     const [inverter, data] = await Promise.all([
-      inverterApi.getDetailInfo({ sn: sn! }, how),
-      inverterApi.getRealTimeData({ sn: sn! }, how),
+      inverterApi.getDetailInfo(about, how),
+      // The user has been told; what the other answer holds still shows.
+      inverterApi.getRealTimeData(about, how).catch(orNothing),
     ])
     return { ...inverter, ...data }
   },
@@ -108,5 +115,8 @@ export const basic: DeviceTable = {
     title: ({ deviceType }) => (Number(deviceType) === 13 ? 'deviceDetail.sign' : undefined),
     upgrade: () => ({ moduleType: 1 }),
   },
-  removable: ({ displayUnbind }) => displayUnbind,
+  remove: {
+    run: ({ wsn }) => unbind({ wifiSnSet: [wsn] }),
+    when: ({ displayUnbind, wsn }) => displayUnbind && wsn,
+  },
 }

@@ -1,4 +1,4 @@
-import type { Ahead } from '../../shell/ahead.ts'
+import type { Ahead } from '../../shell/questions.ts'
 import { askAhead } from './socket.ts'
 
 export default {

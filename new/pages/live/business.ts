@@ -1,5 +1,5 @@
-import type { ChartRecords } from '../../components/charts/points.ts'
-import { post } from '../../shell/requests.ts'
+import type { ChartRecords } from '../../../components/charts/points.ts'
+import { post } from '../../shell/calls.ts'
 import type { LivePoints } from './requests.ts'
 
 export interface Station {

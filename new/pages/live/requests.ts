@@ -1,4 +1,4 @@
-import { post } from '../../shell/requests.ts'
+import { post } from '../../shell/calls.ts'
 
 export interface SiteInfo {
   siteName: string

@@ -1,5 +1,5 @@
 import { computed, ref } from 'vue'
-import { usePage } from '../../shell/page.ts'
+import { usePage } from '../../../base/page.ts'
 import { liveDataBusinessApi } from './business.ts'
 import type { Result } from './socket.ts'
 import type { LiveSource } from './stream.ts'
@@ -29,8 +29,8 @@ export const useRounds: LiveSource = (wish, take) => {
     {
       every: 10_000,
       got(result) {
-        if (!result) return anew() // the device is silent
         pushes.value++
+        if (!result) return anew() // the device is silent
         take(result, whole)
         whole = false
       },
@@ -41,5 +41,6 @@ export const useRounds: LiveSource = (wish, take) => {
     anew()
     void round.reload()
   }
-  return { online: computed(() => Boolean(round.value) && !round.failed), pushes, restart }
+  const online = computed(() => Boolean(round.value) && !round.failed)
+  return { online, lost: computed(() => round.failed), pushes, restart }
 }

@@ -1,8 +1,8 @@
+import type { ChartRecords } from '../../../components/charts/points.ts'
 import { getCurrentparam } from '../../shell/address.ts'
 import { getUUID } from '../../shell/fingerprint.ts'
 import { server, sessionToken } from '../../shell/session.ts'
 import type { LivePoints } from './requests.ts'
-import type { ChartRecords } from '../../components/charts/points.ts'
 
 export interface Wish {
   command: 'LIST' | 'CURVE'
@@ -64,12 +64,17 @@ function connect({ command, ...data }: Wish) {
   }
 }
 
-/** Asks while the page is still being built; `lineFor` takes over. */
-export const askAhead = (wish: Wish) => ({ about: JSON.stringify(wish), line: connect(wish) })
+declare global {
+  /** Asked for while the page was still being built; `lineFor` takes over. */
+  var liveLine: { about: string; line: ReturnType<typeof connect> } | undefined
+}
+
+export const askAhead = (wish: Wish) =>
+  void (globalThis.liveLine = { about: JSON.stringify(wish), line: connect(wish) })
 
 export function lineFor(wish: Wish) {
-  const ready = globalThis.asked as ReturnType<typeof askAhead> | undefined
-  globalThis.asked = undefined
+  const ready = globalThis.liveLine
+  globalThis.liveLine = undefined
   if (ready?.about === JSON.stringify(wish)) return ready.line
   ready?.line.close()
   return connect(wish)

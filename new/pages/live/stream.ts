@@ -1,5 +1,5 @@
 import { ref, type Ref } from 'vue'
-import { usePage } from '../../shell/page.ts'
+import { usePage } from '../../../base/page.ts'
 import { lineFor, type Result, type Wish } from './socket.ts'
 
 const silence = 20_000
@@ -11,6 +11,8 @@ export type LiveSource = (
   take: (result: Result, first: boolean) => void,
 ) => {
   online: Readonly<Ref<boolean>>
+  /** The cloud can't be reached, so that nothing is known of the device. */
+  lost: Readonly<Ref<boolean>>
   /** Each starts the ten seconds to the next one. */
   pushes: Readonly<Ref<number>>
   restart(): void
@@ -22,6 +24,7 @@ export type LiveSource = (
  */
 export const useStream: LiveSource = (wish, take) => {
   const online = ref(false)
+  const lost = ref(false)
   const pushes = ref(0)
   let line: ReturnType<typeof lineFor> | undefined
   let silent: number | undefined
@@ -48,6 +51,7 @@ export const useStream: LiveSource = (wish, take) => {
     let first = true
     line = lineFor(wish())
     line.listen((heard) => {
+      lost.value = heard === 'lost'
       if (heard === 'lost') {
         online.value = false
         retry = window.setTimeout(begin, retryAfter)
@@ -76,5 +80,5 @@ export const useStream: LiveSource = (wish, take) => {
     leave: end,
     wake: begin,
   })
-  return { online, pushes, restart: begin }
+  return { online, lost, pushes, restart: begin }
 }

@@ -1,4 +1,4 @@
-import { get, post } from '../../shell/requests.ts'
+import { get, post } from '../../shell/calls.ts'
 import type { Done } from '../../components/device/requests.ts'
 
 /** What could take a device's place. */

@@ -1,5 +1,5 @@
-import type { Row } from '../../components/displayTable.ts'
-import { formatByUS } from '../../components/format.ts'
+import type { Row } from '../../../components/displayTable.ts'
+import { formatByUS } from '../../../components/format.ts'
 import type { ExchangeTask } from './requests.ts'
 
 export type State = 'finish' | 'processing' | 'failed' | 'waiting'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { timeLeftOf } from './battery.ts'
+import { inNumbers, timeLeftOf } from './battery.ts'
 
 test.each([
   [{ batteryStatus: 3, batterySoc: 99, expectFill: 30 }, 'hcSec.almostFull'],
@@ -16,3 +16,11 @@ test.each([
   const { value, unit } = timeLeftOf(card)
   expect([value, unit].filter((part) => part !== undefined).join(' ')).toBe(expected)
 })
+
+test('numbers that come as texts count as numbers', () =>
+  expect(inNumbers({ batteryStatus: '3', batterySoc: '48.5', surplusEnergy: null, expectFill: '--' } as never)).toEqual(
+    {
+      batteryStatus: 3,
+      batterySoc: 48.5,
+    },
+  ))

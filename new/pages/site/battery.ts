@@ -1,7 +1,16 @@
 import { Flame, Snowflake, Zap } from '@lucide/vue'
 import type { Component } from 'vue'
-import type { ChartSeries } from '../../components/charts/options.ts'
-import type { BatteryCard } from '../../components/siteOverview.ts'
+import type { ChartSeries } from '../../../components/charts/options.ts'
+import type { BatteryCard } from './requests.ts'
+
+const counted = ['batteryStatus', 'heatLowerStatus', 'batterySoc', 'surplusEnergy', 'expectUse', 'expectFill'] as const
+
+/** Numbers may come as texts; what is none is not known. */
+export function inNumbers(card: BatteryCard): BatteryCard {
+  const number = (value: unknown) => (value === null || value === '' ? NaN : Number(value))
+  const known = counted.map((key) => [key, number(card[key])] as const).filter(([, value]) => !Number.isNaN(value))
+  return Object.fromEntries(known)
+}
 
 /** By `batteryStatus`; a battery that is not there, or silent, has no word. */
 export const states = [

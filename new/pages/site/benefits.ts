@@ -1,6 +1,6 @@
 import { Fuel, Leaf, Pickaxe, TreeDeciduous } from '@lucide/vue'
-import type { Row } from '../../components/displayTable.ts'
-import { formatByUS, valueTrans } from '../../components/format.ts'
+import type { Row } from '../../../components/displayTable.ts'
+import { formatByUS, valueTrans } from '../../../components/format.ts'
 
 export const totals: Row[] = [
   { key: 'yieldTotal', name: 'hcSec.envWords2', unit: 'kWh', format: valueTrans },

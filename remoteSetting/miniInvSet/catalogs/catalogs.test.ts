@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { hasText, setWords } from '../../../base/words.ts'
+import { addWords, hasText, setWords } from '../../../base/words.ts'
+import shared from '../../../device/en_US.json'
 import { flatten } from '../../../device/rows.ts'
 import { keysOf } from '../../catalogs/keys.ts'
 import { models } from '../models.ts'
@@ -9,8 +10,7 @@ const sources = import.meta.glob<string>(
   [
     '../{*,pages/*,components/*}.{ts,vue}',
     '../../../device/*.{ts,vue}',
-    '../../../base/dialogs.ts',
-    '../../components/{CodeEntry,LinkCell,RefreshButton,DeviceBanner}.vue',
+    '../../components/{CodeEntry,RefreshButton,DeviceBanner}.vue',
     '../../shell/{selfTest,album}.ts',
   ],
   { eager: true, import: 'default', query: '?raw' },
@@ -18,6 +18,7 @@ const sources = import.meta.glob<string>(
 
 test('every text that these pages can show has English words', async () => {
   setWords(english)
+  addWords(shared)
   const known = await Promise.all(Object.values(models).map((load) => load()))
   const rows = known.flatMap(({ base, advanced, super: top }) => flatten([...base, ...advanced, ...top]))
   const asked = Object.values(sources).flatMap((source) => [...source.matchAll(/\bt\('([^']+)'/g)])

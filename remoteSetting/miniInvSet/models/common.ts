@@ -50,7 +50,7 @@ export const titled =
     underTor(at, at) ? inTor : elsewhere
 
 /** A row with a section to itself. */
-export const alone = (row: Exclude<Row, { kind: 'custom' }>): Section => section(row.label, [row], row.when)
+export const alone = (row: Extract<Row, { label: Label }>): Section => section(row.label, [row], row.when)
 
 export const run = (label: Label, register: number, button: Label, value = 1): CommandRow => ({
   ...command(label, register, value),
@@ -122,7 +122,7 @@ const limit = (key: string, first: number, range: string) => [
   number([`${key}Time`, 2], first + 3, '0.00 ~ 600.00 s'),
 ]
 
-/** All micro inverters trip outside these limits, in two stages. No document names the registers. */
+/** All micro inverters trip outside these limits, in two stages. The registers are guesses. */
 export const protection = assumed(
   section('GridProtection', [
     ...limit('OverVoltage', 78, '230.0 ~ 300.0 V'),
@@ -147,7 +147,7 @@ export const powerByVoltage = [
 
 export const stopsInTor = { '=f1 mode': 1, '=fstop mode': 2 }
 
-/** Less power while the frequency is too high. No document names the registers. */
+/** Less power while the frequency is too high. The registers are guesses. */
 export const powerByFrequency = (curves: Parameters<typeof choice>[2]) =>
   assumed(
     section('OFPL_Setting', [
@@ -158,7 +158,7 @@ export const powerByFrequency = (curves: Parameters<typeof choice>[2]) =>
     ]),
   )
 
-/** Reactive power against voltage. No document names the registers. */
+/** Reactive power against voltage. The registers are guesses. */
 export const reactiveByVoltage = [
   ...numbers('Voltage_Point', [102, 103, 104, 105], '10.0 ~ 300.0 V'),
   ...numbers('Qratio', [111, 112, 113, 114], '-60.0 ~ 60.0 %'),

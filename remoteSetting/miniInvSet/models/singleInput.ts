@@ -28,7 +28,7 @@ const modes = {
 }
 const enabled = { mini_Disable: 0, mini_Enable: 1 }
 
-/** Documents of this type name its grid standard, switch and reset; the rest is taken from the one with two inputs. */
+/** Of this type the grid standard, switch and reset are known; the rest is taken from the one with two inputs. */
 export default {
   names: { ...commonNames, 60: 'ipbfCurveType', 98: 'loadDefaultValue' },
 

@@ -1,16 +1,16 @@
 import { bits, high, low, scaled } from '../../../device/places.ts'
-import { asked, assumed, choice, command, disabled, divider, number, password, section } from '../../../device/rows.ts'
-import { gridStandards } from '../gridStandards.ts'
+import { assumed, choice, command, divider, guessed, mayBe, number, password, section } from '../../../device/rows.ts'
+import { gridStandard } from '../blocks/gridStandard.ts'
 import { selfTest } from '../selfTest.ts'
-import { isItalian, onOff } from './common.ts'
+import { isItalian, onOff, safetyCode } from './common.ts'
 import generator from './generator.ts'
 import grid from './grid.ts'
 
 /** Whether there is a transfer switch stands among what the device is able to do. The register is assumed. */
-const hasTransferSwitch = bits(171, 2).read
+const hasTransferSwitch = mayBe(bits(171, 2), 1)
 
 export default [
-  assumed(section('SafetyCode', [asked({ field: 'Data' }, choice('SafetyCode', 61, gridStandards(33)))])),
+  assumed(gridStandard(safetyCode)),
   section('BatteryType', [choice('BatteryType', 91, { Lead_Acid: 160, Lithium: 161 })]),
   assumed(section('Islanding', [choice('ActiveIslanding', 92, onOff), choice('PassiveIslanding', 93, onOff)])),
   assumed(
@@ -22,7 +22,7 @@ export default [
   selfTest(isItalian),
   section('DorviG3.EPS', [choice('Eps_Enable', 122, onOff)]),
   section('MeterCt_Set', [
-    assumed(choice('SensorSelect', 89, { Meter: 160, CT: 161 })),
+    choice('SensorSelect', 89, { Meter: guessed(160), CT: guessed(161) }),
     number('CT_Ratio', 281, '100 ~ 20000'),
     choice('Installation_Check_BelkoWENDRALV', 198, onOff),
     choice('Meter2En', 208, onOff),
@@ -37,9 +37,13 @@ export default [
   ...grid,
   generator,
   section('ParallelSetting', [
-    assumed(choice('ParallelSetting', 207, { Free: 160, Master: 161, Slave: disabled(162) })),
+    choice('ParallelSetting', 207, {
+      Free: guessed(160),
+      Master: guessed(161),
+      Slave: { ...guessed(162), disabled: true },
+    }),
   ]),
-  section('ATSEnable', [choice('ATSEnable', 284, onOff)], (at) => hasTransferSwitch(at) === 1),
+  section('ATSEnable', [choice('ATSEnable', 284, onOff)], hasTransferSwitch),
   section('Reset', [command('Restorefactorysettings', 73, 170), command('ResetErrorLog', 75, 170)]),
   section('New_Password', [password('New_Password', 6)]),
 ]

@@ -1,14 +1,15 @@
 import type { Words } from '../../../device/places.ts'
+import { mayBe } from '../../../device/rows.ts'
 
 // What the pages of this line have in common. Its codes begin at 160.
 
 export const onOff = { Disable: 160, 'PelmoHybrid.Enable': 161 }
 
 /** The register is assumed, as on the sister lines. */
-export const safetyCode = (at: Words) => at(61)
+export const safetyCode = 61
 
 /** These standards have a self test of their own. */
-export const isItalian = (at: Words) => [9, 32].includes(safetyCode(at)!)
+export const isItalian = mayBe(safetyCode, 9, 32)
 
 export const isOffGrid = (at: Words) => at(201) === 160
 

@@ -1,5 +1,5 @@
 import { high, low } from '../../../device/places.ts'
-import { assumed, choice, divider, number, section, time, where, type Condition } from '../../../device/rows.ts'
+import { choice, divider, guessed, number, section, time, where, type Condition } from '../../../device/rows.ts'
 import { inPercent, inVolts, onOff } from './common.ts'
 
 const byDryContact: Condition = (at) => at(160) === 162
@@ -7,19 +7,16 @@ const startMethod = low(177)
 const secondPeriod = low(183)
 const testRun = low(194)
 
-/** Options are assumed where a condition names no more than one of their codes. */
 export default section('ExternalGen_belkoFALDELV', [
-  assumed(choice('ExternalGen_belkoFALDELV', 160, { Disable: 160, ATSManualControl: 161, DryContactControl: 162 })),
+  choice('ExternalGen_belkoFALDELV', 160, { Disable: 160, ATSManualControl: guessed(161), DryContactControl: 162 }),
   ...where(byDryContact, [
     number('Generator_rated_power', 175, '0 ~ 60000 W'),
     number('Min_Gen_Run_Power_dry', 176, '0 ~ 20000 W'),
-    assumed(
-      choice('Start_Gen_Method_belkoFALDELV', startMethod, {
-        ReferenceBattery: 160,
-        Immediately: 161,
-        ManualControl: 162,
-      }),
-    ),
+    choice('Start_Gen_Method_belkoFALDELV', startMethod, {
+      ReferenceBattery: 160,
+      Immediately: guessed(161),
+      ManualControl: 162,
+    }),
     ...where(
       (at) => startMethod.read(at) === 160,
       [
@@ -29,7 +26,7 @@ export default section('ExternalGen_belkoFALDELV', [
         number('Switch_Off_Soc', high(178), '20 ~ 100 %', inPercent),
       ],
     ),
-    assumed(choice('Manual_Ctrl', high(177), { Off: 160, ON: 161 }, (at) => startMethod.read(at) === 162)),
+    choice('Manual_Ctrl', high(177), { Off: 160, ON: 161 }, (at) => startMethod.read(at) === 162),
     number('Max_Run_Time', 180, '2 ~ 60000 Min'),
     number('Min_Rest_Time', 181, '1 ~ 60000 Min'),
     section('=Allow Work Period', [time('Allow_Work_Start_Time', 184), time('Allow_Work_End_Time', 185)]),
@@ -43,7 +40,7 @@ export default section('ExternalGen_belkoFALDELV', [
       ...where((at) => secondPeriod.read(at) === 161, [time('Charge_Start_Time2', 190), time('Charge_End_Time2', 191)]),
     ]),
     section('SelfTest_belkoFALDELV', [
-      assumed(choice('SelfTest_belkoFALDELV', testRun, onOff)),
+      choice('SelfTest_belkoFALDELV', testRun, onOff),
       ...where(
         (at) => testRun.read(at) === 161,
         [

@@ -1,26 +1,28 @@
 import type { Words } from '../../../device/places.ts'
-import { assumed, choice, disabled, divider, number, numbers, section, type Options } from '../../../device/rows.ts'
+import { choice, divider, guessed, number, numbers, section, type Options } from '../../../device/rows.ts'
 import { onOff, safetyCode } from './common.ts'
 
-const curves = { '=a': 160, '=b': 161, '=c': 162 }
+const curves = { '=a': guessed(160), '=b': guessed(161), '=c': guessed(162) }
 
 /** Some grid standards rule modes out, as on the sister lines. */
-const unless = (standards: number[], code: number, at: Words) =>
-  standards.includes(safetyCode(at)!) ? disabled(code) : code
+const unless = (standards: number[], code: number, at: Words) => ({
+  ...guessed(code),
+  ...(standards.includes(at(safetyCode)!) && { disabled: true as const }),
+})
 
 const reactiveModes = (at: Words): Options => ({
   Off: 160,
-  PFValue: 161,
+  PFValue: guessed(161),
   'Belko_FALDE_LV_PF(P)': unless([12, 16, 17, 18, 20, 24], 162, at),
   'Q(U)': unless([7, 12, 16, 17, 18, 20, 24], 163, at),
-  'Fix-Q': 164,
-  'Q(P)': 165,
+  'Fix-Q': guessed(164),
+  'Q(P)': guessed(165),
 })
 
 /** How the device supports the grid. */
 export default [
   section('Reactive_modes', [
-    assumed(choice('Reactive_modes_setting', 226, reactiveModes)),
+    choice('Reactive_modes_setting', 226, reactiveModes),
     number('PFValue', 78, '-1.00 ~ -0.80 && 0.80 ~ 1.00'),
 
     divider('Belko_FALDE_LV_PF(P)'),
@@ -29,7 +31,7 @@ export default [
 
     divider('Q(U)'),
     choice('QU_En', 221, onOff),
-    assumed(choice('UFPH_Curve_Set', 238, curves)),
+    choice('UFPH_Curve_Set', 238, curves),
     number('QU_Time', 222, '0 ~ 10 s'),
     ...numbers('QuVoltage', [239, 240, 241, 242], '115.0 ~ 312.0 V'),
     ...numbers('QuPower', [243, 244, 245, 246], '-50.00 ~ 50.00 %'),
@@ -46,7 +48,7 @@ export default [
 
     divider('Q(P)'),
     choice('Q(P)_enable', 252, onOff),
-    assumed(choice('Q(P)_Curve_Set', 253, curves)),
+    choice('Q(P)_Curve_Set', 253, curves),
     number('Q(P)_3Tau', 265, '0 ~ 80 s'),
     ...numbers('Belko_FALDE_LV_PowerRatio', [254, 255, 256, 257], '-100 ~ 100 %'),
     ...numbers('Qratio', [258, 259, 260, 261], '-50.00 ~ 50.00 %'),
@@ -66,7 +68,11 @@ export default [
     choice('FRT_ZeroCurrent', 278, onOff),
   ]),
   section('Pgrid_Bias_BelkoWENDRALV', [
-    assumed(choice('Pgrid_Bias_BelkoWENDRALV', 199, { Disable: 160, Grid_DorviG4: 161, INV_DorviG4: 162 })),
+    choice('Pgrid_Bias_BelkoWENDRALV', 199, {
+      Disable: 160,
+      Grid_DorviG4: guessed(161),
+      INV_DorviG4: guessed(162),
+    }),
     number('Bias_Power_BelkoWENDRALV', 200, '1 ~ 500 W', (at) => [161, 162].includes(at(199)!)),
   ]),
 ]

@@ -6,6 +6,7 @@ export default {
   types: [33],
   order: 0,
   safety: 61,
+  assumed: [25, 26, 27, 61, 171],
   codes: { tried: 7, basic: 3, advanced: 6 },
   pages: {
     set: { title: 'Setting', rows: () => import('./hub.ts') },

@@ -1,11 +1,11 @@
 import type { Words } from '../../../device/places.ts'
 import { choice, divider, number, section, time } from '../../../device/rows.ts'
+import { chargePeriods } from '../blocks/chargePeriods.ts'
 import { inPercent, inVolts, isOffGrid, onOff } from './common.ts'
 
 const sources = { OnlyPV: 160, PV_Then_Grid: 162, PV_Grid: 163 }
 
 const byTime = (at: Words) => isOffGrid(at) && at(71) === 179
-const secondPeriods = (at: Words) => at(154) === 161
 
 /** When the battery is charged and discharged. */
 export default [
@@ -44,20 +44,5 @@ export default [
     ],
     byTime,
   ),
-  section(
-    'ChrgAndDischrgPeriod',
-    [
-      time('Force_Charge_Period_Start_Time', 150),
-      time('Force_Charge_Period_End_Time', 151),
-      time('Allowed_Discharge_Period_Start_Time', 152),
-      time('Allowed_Discharge_Period_End_Time', 153),
-      divider(['ChrgAndDischrgPeriod', 2]),
-      choice('Function_belkoFALDELV', 154, onOff),
-      time('Force_Charge_Period2_Start_Time', 155, secondPeriods),
-      time('Force_Charge_Period2_End_Time', 156, secondPeriods),
-      time('Allowed_Discharge_Period2_Start_Time', 157, secondPeriods),
-      time('Allowed_Discharge_Period2_End_Time', 158, secondPeriods),
-    ],
-    (at) => !isOffGrid(at),
-  ),
+  section('ChrgAndDischrgPeriod', chargePeriods(150, onOff), (at) => !isOffGrid(at)),
 ]

@@ -1,20 +1,12 @@
-import { assumed, choice, is, number, section } from '../../../device/rows.ts'
-import { gridStandards } from '../gridStandards.ts'
-import { onOff, safetyCode } from './common.ts'
-import { installation, protection, support } from './grid.ts'
-import { modesUnder, powerFactor } from './powerFactor.ts'
+import { advancedOf } from '../families/older/advanced.ts'
+import { modesBy } from '../families/older/powerFactor.ts'
+import { order } from './protocol.ts'
 
-export default [
-  section('SafetyCode', [choice('SafetyCode', safetyCode, gridStandards(4))]),
-  ...protection,
-  assumed(section('GridConnection', [number('TStart', 11, '0 ~ 1000 s')])),
-  powerFactor(modesUnder(), { untyped: true }),
-  ...support,
-  assumed(
-    section('ExportControl', [
-      choice('ExportControl', 335, onOff),
-      number('ExportLimit', 8, '0 ~ 60000 W', is(335, 1)),
-    ]),
-  ),
-  ...installation,
-]
+/** By the modes of reactive power, the grid standards that leave just these. */
+export const standards = {
+  '012345': [2, 6, 7, 21, 22, 23, 24, 26, 27, 28, 29, 30, 33],
+  '0123': [0, 1, 9, 10, 11, 12, 16, 17, 18, 19],
+  '01235': [32, 36],
+}
+
+export default advancedOf({ order, modes: modesBy(standards, '012'), named: true })

@@ -1,34 +1,25 @@
 import { assumed, choice, is, number, section } from '../../../device/rows.ts'
-import { onOff } from './common.ts'
-import { exportControl, standard } from './advancedPT.ts'
-import { installation, protection, support } from './grid.ts'
-import { modesUnder, powerFactor } from './powerFactor.ts'
+import { advancedOf, userLimits } from '../families/older/advanced.ts'
+import { onOff } from '../families/older/common.ts'
+import { modesBy } from '../families/older/powerFactor.ts'
+import { own } from '../families/older/protocol.ts'
+import { standards } from './advanced.ts'
+import { exportControl } from './advancedPT.ts'
+import { order } from './protocol.ts'
 
 /** The prennik edition offers more of what the newer devices can do. */
-export default [
-  standard,
-  ...protection,
-  assumed(
-    section('GridConnection', [
-      number('TStart', 11, '0 ~ 1000 s'),
+export default advancedOf({
+  order,
+  modes: modesBy({ ...standards, '012345': [...standards['012345'], 45, 46] }, '012'),
+  manner: { field: 'Data' },
+  marked: assumed,
+  exportControl: [...exportControl, ...userLimits(355, 356, 99, is(own.exportControl, 1, 2))],
+  more: [
+    section('GridReconnection', [
       number('ReconnectionTime', 12, '0 ~ 1000 s'),
       choice('Region', 357, { '=Australia A': 1, '=Australia B': 2, '=Australia C': 3 }),
     ]),
-  ),
-  powerFactor(modesUnder(45, 46), { field: 'Data' }),
-  ...support,
-  ...[
-    section('ExportControl', [
-      ...exportControl,
-      choice('SoftLimit', 355, onOff, is(335, 1, 2)),
-      choice('HardLimit', 356, onOff, is(335, 1, 2)),
-      number('UserLimit', 99, '0 ~ 60000 W', is(335, 1)),
-    ]),
-    section('GeneralControl', [
-      choice('SoftLimit', 351, onOff),
-      choice('HardLimit', 352, onOff),
-      number('UserLimit', 100, '0 ~ 60000 W'),
-    ]),
+    section('GeneralControl', userLimits(351, 352, 100)),
     section('Modbus', [choice('Modbus', 359, onOff), number('Address', 102, '1 ~ 255')]),
     section('EVCharger', [choice('EVCharger', 165, onOff)]),
     section('EmergStop', [choice('EmergStop', 362, onOff)]),
@@ -37,6 +28,5 @@ export default [
       choice('Master_Slaver_Settings', 139, { '=Slave': 0, '=Master': 1 }),
       number('ParallelPower', 140, '0 ~ 60000 W'),
     ]),
-  ].map(assumed),
-  ...installation,
-]
+  ],
+})

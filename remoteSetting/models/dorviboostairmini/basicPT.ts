@@ -1,6 +1,7 @@
 import { is } from '../../../device/rows.ts'
+import { clockSection, languageSection, safetyCode } from '../families/older/common.ts'
 import { selfTest } from '../selfTest.ts'
-import { clockSection, languages, languageSection, safetyCode } from './common.ts'
+import { languages } from './basic.ts'
 
 export default [
   clockSection,

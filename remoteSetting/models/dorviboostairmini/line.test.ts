@@ -1,6 +1,8 @@
 import { expect, test, vi } from 'vitest'
-import { cloudNames, cloudRegisters } from '../../../device/channels.ts'
+import { cloudRegisters } from '../../../device/channels.ts'
+import { cloudNames } from '../../../device/names.ts'
 import { openDevice } from '../../../device/device.ts'
+import { onSite } from '../../../device/facts.ts'
 import { flatten, type Row, type Rows, type Together, type ValueRow } from '../../../device/rows.ts'
 import { fieldText, optionsOf } from '../../../device/values.ts'
 import line from './line.ts'
@@ -96,13 +98,14 @@ test('the clock has its year in full on older devices, and counted from 2000 on 
 })
 
 test('who has a self test under which grid standard', async () => {
-  const tables = { cloud: pages.basic.rows, local: pages.basic.local, newer: pages.basicPT.rows }
+  const roads = { cloud: pages.basic.rows, local: pages.basic.rows, newer: pages.basicPT.rows }
   const found: Record<string, number[]> = {}
-  for (const [name, rows] of Object.entries(tables)) {
+  for (const [name, rows] of Object.entries(roads)) {
     const sections = (await rows()).default
     found[name] = []
     for (const standard of [0, 24, 49]) {
       const { device } = await open({ 4: standard })
+      device.image.load([[onSite, Number(name === 'local')]])
       if (sections.filter(device.shows).length === 3) found[name].push(standard)
     }
   }

@@ -1,11 +1,6 @@
 import type { Line } from '../line.ts'
 
-const top = {
-  title: 'SuperSetting',
-  rows: () => import('./super.ts'),
-  local: () => import('./superLocal.ts'),
-  prennik: () => import('./superLocal.ts'),
-}
+const top = { title: 'SuperSetting', rows: () => import('../families/older/super.ts') }
 
 export default {
   name: 'Dorvi Boost, Air and Mini',
@@ -14,7 +9,7 @@ export default {
   protocol: () => import('./protocol.ts'),
   safety: 61,
   pages: {
-    basic: { title: 'BasicSetting', rows: () => import('./basic.ts'), local: () => import('./basicLocal.ts') },
+    basic: { title: 'BasicSetting', rows: () => import('./basic.ts') },
     advanced: { title: 'AdvancedSetting', rows: () => import('./advanced.ts') },
     super: top,
     basicPT: { title: 'BasicSetting', rows: () => import('./basicPT.ts') },

@@ -6,6 +6,13 @@ export default {
   types: [103],
   order: -1,
   safety: 8,
-  pages: { set: null, basic: null, advanced: null, super: null },
+  assumed: [4, 391],
+  codes: { basic: 4, advanced: 391 },
+  pages: {
+    set: { title: 'Setting', rows: () => import('./hub.ts') },
+    basic: { title: 'Usersettings', rows: () => import('./basic.ts') },
+    advanced: { title: 'AdvancedSetting', rows: () => import('./advanced.ts') },
+    super: { title: 'SuperSetting', rows: () => import('../families/lowVoltage/super.ts') },
+  },
   workMode: () => import('./workMode.ts'),
 } satisfies Line

@@ -1,5 +1,6 @@
 import { number } from '../../../device/rows.ts'
-import { inPercent, inVolts, workModeWith } from '../lowVoltage.ts'
+import { inPercent, inVolts } from '../families/lowVoltage/common.ts'
+import { workModeWith } from '../families/lowVoltage/workMode.ts'
 
 export default workModeWith({
   modes: { Backup_Mode_DorviLV: 0, Self_Comsumption: 1, DorviLV_Time_of_Use: 3 },

@@ -1,21 +1,13 @@
-import { assumed, choice, is, number, section, thenRead, time, where } from '../../../device/rows.ts'
-import { onOff } from './common.ts'
+import { assumed, choice, is, number, section, thenRead, where } from '../../../device/rows.ts'
+import { batteryHeating } from '../blocks/batteryHeating.ts'
+import { onOff } from '../blocks/switched.ts'
 
-/** The line's documents name these settings, but not their registers. */
+/** These settings have known names, but no known registers. */
 export default [
   section('BatteryChargeSource', [
     choice('BatteryChargeSource', 345, { '=PV Only': 0, '=PV Then Utility': 1, '=PV + Utility': 2 }),
   ]),
-  section('BatteryHeating', [
-    choice('BatteryHeating', 176, onOff),
-    ...where(is(176, 1), [
-      choice('HeatingLevel', 181, { low: 0, Middle: 1, High: 2 }),
-      time(['Start_Time', 1], 177),
-      time(['EndTime', 1], 178),
-      time(['Start_Time', 2], 179),
-      time(['EndTime', 2], 180),
-    ]),
-  ]),
+  batteryHeating({ on: 176, periods: 177, level: 181 }),
   section('BatteryType', [
     thenRead(800, choice('BatteryType', 344, { Lead_Acid: 0, Lithium: 1 })),
     ...where(is(344, 0), [

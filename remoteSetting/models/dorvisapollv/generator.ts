@@ -1,5 +1,6 @@
 import { choice, divider, is, number, section, time, where } from '../../../device/rows.ts'
-import { inPercent, inVolts, notInPercent, offOn, onOff } from './common.ts'
+import { switched } from '../blocks/switched.ts'
+import { inPercent, inVolts, notInPercent } from './common.ts'
 
 const atOwnPort = { Disable: 0, ManualControl: 1, DryContactControl: 2 }
 const atGridPort = { Disable: 0, ATSManualControl: 1, DryContactControl: 2 }
@@ -9,12 +10,10 @@ const forcedCharge = [1, 2, 3].flatMap((period) => {
   const first = 272 + 7 * (period - 1)
   return [
     divider(['ForcedChargePeriod', period]),
-    choice(['ForcedChargePeriod', period], first, onOff),
-    ...where(is(first, 1), [
+    ...switched(['ForcedChargePeriod', period], first, [
       time(['Start_Time', period], first + 1),
       time(['EndTime', period], first + 2),
-      choice('ChargeFromGen', first + 3, onOff),
-      ...where(is(first + 3, 1), [
+      ...switched('ChargeFromGen', first + 3, [
         number('MaxChargePower', first + 4, '0 ~ 8000 W'),
         number('Charge_battery_to', first + 5, '10 ~ 100', inPercent),
         number('Charge_battery_to', first + 6, '40.0 ~ 60.0', notInPercent),
@@ -41,7 +40,7 @@ export default section('GeneratorFunction', [
       number('Switch_off_SoC', 98, '0 ~ 100 %', inPercent),
       number('Switch_On_Voltage', 242, '40.0 ~ 65.0 V', inVolts),
       number('Switch_Off_Voltage', 243, '40.0 ~ 65.0 V', inVolts),
-      choice('Immediately', 60, offOn),
+      choice('Immediately', 60, { Off: 0, ON: 1 }),
     ]),
     number('MaxRunTime', 107, '0 ~ 60000 Min'),
     number('MinRestTime', 108, '0 ~ 60000 Min'),

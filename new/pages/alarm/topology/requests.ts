@@ -1,4 +1,4 @@
-import { post } from '../../../shell/requests.ts'
+import { post } from '../../../shell/calls.ts'
 
 export interface PackRecord {
   /** "0" is the main box of the cluster, "-1" a place without a pack, any other the pack's number. */

@@ -1,6 +1,6 @@
 import { beforeAll, expect, test } from 'vitest'
-import english from '../../../catalogs/en.json'
 import { setWords } from '../../../../base/words.ts'
+import english from '../../../catalogs/en.json'
 import { cellPacks, packOf, packsAbove } from './packs.ts'
 import { cabinetTree, environmentOf, treeOf } from './tree.ts'
 

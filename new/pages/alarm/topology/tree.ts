@@ -1,6 +1,6 @@
 import { twoDigits } from '../../../../base/digits.ts'
 import { t } from '../../../../base/words.ts'
-import { formatTemp, getTempUnit } from '../../../components/format.ts'
+import { formatTemp, getTempUnit } from '../../../components/temperature.ts'
 import { kindOf } from './kinds.ts'
 import { type CabinetDetail, clusterValues, type DeviceRecord, type TopologyRecord } from './requests.ts'
 

@@ -1,0 +1,64 @@
+import { shallowRef } from 'vue'
+import { bringWords, type Texts } from '../base/words.ts'
+import { cloudRegisters, localRegisters, type Cloud, type Order } from '../device/channels.ts'
+import { withFacts, type Facts } from '../device/facts.ts'
+import { openDevice, type Device } from '../device/device.ts'
+import { knownOf } from '../device/registers.ts'
+import { assumedIn, settled } from '../device/settled.ts'
+import type { Condition, Rows, Section } from '../device/rows.ts'
+import type { Words } from '../device/places.ts'
+
+/** A charger or a box: how its list is ordered, and where its facts come from. */
+export interface Accessory {
+  /** As the cloud calls it, if it does. */
+  deviceType?: number
+  category: number
+  types: number[]
+  order: Order
+  facts?: (cloud: Cloud | undefined) => Promise<Facts>
+}
+
+export interface AccessoryPage {
+  path: string
+  local?: true
+  title: string
+  back?: string
+  of: Accessory
+  rows: Rows
+  /** While this holds, nothing can be changed. */
+  closed?: { when: Condition; text: string }
+  /** Some devices are set on another page. */
+  instead?: (at: Words) => string | undefined
+}
+
+/** What each front end brings along. */
+export interface Front {
+  cloud?: (of: Accessory) => Cloud
+  leave(local: boolean): void
+}
+
+/** The texts of an accessory stand beside its tables. */
+const texts = import.meta.glob<Texts>('./*/*.json', { import: 'default' })
+
+export interface Opening {
+  device: Device
+  sections: Section[]
+}
+export const opened = shallowRef<Opening>()
+let coming: Promise<unknown> | undefined
+
+/** The settings know an accessory by its folder. */
+export async function open({ of, local, rows }: AccessoryPage, front: Front, folder: string) {
+  const cloud = local ? undefined : front.cloud?.(of)
+  const known = knownOf(folder)
+  const loading = rows()
+  coming = loading
+  const numbering = loading.then((table) => ({ known, assumed: assumedIn(table.default) }))
+  numbering.catch(() => {})
+  const channel = cloud ? cloudRegisters(cloud, of.order, numbering) : localRegisters(of.order, numbering)
+  const device = openDevice(of.facts ? withFacts(channel, () => of.facts!(cloud)) : channel)
+  void device.read()
+  const [{ default: table }] = await Promise.all([loading, bringWords(texts, `./${folder}`)])
+  // Someone may have gone on to another page by now.
+  if (coming === loading) opened.value = { device, sections: settled(table, known) }
+}

@@ -1,0 +1,64 @@
+import { type Component, defineComponent, h, ref, shallowRef, watch } from 'vue'
+import { toast } from './toast.ts'
+import { t } from './words.ts'
+
+/** The first touch, or a second in which the page could come first. */
+const calm = () =>
+  new Promise<unknown>((resolve) => {
+    for (const kind of ['pointerdown', 'keydown']) addEventListener(kind, resolve, { once: true, capture: true })
+    setTimeout(resolve, 1000)
+  })
+
+/**
+ * What opens over a page (`show`) isn't needed to draw it: its code comes once the page stands, and it is built when it is
+ * first opened.
+ *
+ *   const DatePopup = later(() => import('./DatePopup.vue'))
+ */
+export function later<Part extends Component>(load: () => Promise<{ default: Part }>): Part {
+  const part = shallowRef<Part>()
+  const fetch = async () => (part.value ??= (await load()).default)
+
+  const Later = defineComponent({
+    inheritAttrs: false,
+    props: { show: Boolean },
+    emits: ['update:show'],
+    setup(props, { attrs, slots, emit }) {
+      const opened = ref(false)
+      const built = ref(false)
+      const change = (show: boolean) => emit('update:show', show)
+
+      async function open() {
+        try {
+          await fetch()
+          opened.value = true
+        } catch {
+          change(false)
+          ;(attrs.onCancel as (() => void) | undefined)?.()
+          toast(t('apiErrorMessages'), 'error')
+        }
+      }
+      watch(
+        () => props.show,
+        (show) => show && !opened.value && open(),
+        { immediate: true },
+      )
+      void calm().then(() => fetch().catch(() => {})) // opening it tells
+
+      // It is built closed, and then hears that it is opened.
+      return () =>
+        opened.value &&
+        h(
+          part.value!,
+          {
+            ...attrs,
+            show: props.show && built.value,
+            'onUpdate:show': change,
+            onVnodeMounted: () => (built.value = true),
+          },
+          slots,
+        )
+    },
+  })
+  return Later as Component as Part
+}

@@ -1,0 +1,25 @@
+import { local, readJson } from '../../base/storage.ts'
+import type { Named } from '../names.ts'
+
+/** A curve that a device's chart can show. */
+export interface CurveItem {
+  code: string
+  name?: string
+  unit?: string
+}
+
+export interface CurveGroup extends Named {
+  items: readonly CurveItem[]
+}
+
+/** Why a further curve can't join the chosen ones: as a message key, or nothing. */
+export function refusal(chosen: readonly CurveItem[], item: CurveItem) {
+  if (chosen.length >= 8) return 'deviceDetail.max8'
+  if (new Set([...chosen, item].map(({ unit }) => unit ?? '')).size > 2) return 'deviceDetail.max2'
+}
+
+/** The curves that were chosen last on this phone. */
+export function readCurves<Item extends CurveItem>(key: string): Item[] {
+  const kept = readJson(local(key))
+  return Array.isArray(kept) ? kept.filter((item) => typeof item?.code === 'string') : []
+}

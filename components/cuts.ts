@@ -1,0 +1,52 @@
+/** A whole, such as a day or a year, that is cut into parts which follow each other without gaps. */
+export interface Cuts<Part> {
+  start: keyof Part
+  end: keyof Part
+  first: string
+  last: string
+  /** Where the next part begins when one ends here. */
+  after?: (end: string) => string
+}
+
+/** A year of dates as "MM/DD": the next part begins on the next day. */
+export const yearOf = <Part>(start: keyof Part, end: keyof Part): Cuts<Part> => ({
+  ...{ start, end, first: '01/01', last: '12/31' },
+  after: next,
+})
+
+/** The date or the minute after this one. */
+export function next(text: string) {
+  const [one, two] = text.split(/\D/).map(Number)
+  if (text.includes('/'))
+    return new Date(Date.UTC(2024, one! - 1, two! + 1)).toISOString().slice(5, 10).replace('-', '/')
+  return new Date(Date.UTC(2024, 0, 1, one, two! + 1)).toISOString().slice(11, 16)
+}
+
+/** Ends a part earlier or later: the next one begins there, and the last one runs to the end of the whole. */
+export function cut<Part extends object>(
+  parts: readonly Part[],
+  index: number,
+  end: string,
+  rule: Cuts<Part>,
+  fresh: object = {},
+): Part[] {
+  const { last, after = (text: string) => text } = rule
+  const until = end < last ? end : last
+  const kept = parts.slice(0, index + 1).map((part, n) => (n === index ? { ...part, [rule.end]: until } : part))
+  if (until === last) return kept
+  const rest = parts.slice(index + 1).filter((part) => String(part[rule.end]) > until)
+  const [following = { ...fresh, [rule.end]: last } as Part, ...others] = rest
+  return [...kept, { ...following, [rule.start]: after(until) }, ...others]
+}
+
+/** Takes a part out: the one before it, or else the one after, fills its place. */
+export function uncut<Part extends object>(parts: readonly Part[], index: number, rule: Cuts<Part>): Part[] {
+  const gone = parts[index]!
+  return parts
+    .map((part, n) => {
+      if (n === index - 1) return { ...part, [rule.end]: gone[rule.end] }
+      if (index === 0 && n === 1) return { ...part, [rule.start]: gone[rule.start] }
+      return part
+    })
+    .filter((_, n) => n !== index)
+}

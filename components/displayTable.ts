@@ -1,0 +1,69 @@
+import type { Component } from 'vue'
+import { t } from '../base/words.ts'
+import { type Named, labelOf } from './names.ts'
+
+// oxlint-disable-next-line typescript/no-explicit-any -- each reply has values of its own
+type Value = any
+export type Values = Record<string, Value>
+
+/** One line of a value table: what it is called, and how it shows the field of a reply. */
+export interface Row extends Named {
+  /** Field of the reply. A line without one is a heading. */
+  key?: string
+  unit?: string
+  /** What is shown in place of the value, and of its unit. `valueTrans` is one of these. */
+  format?: (value: Value, unit: string, values: Values) => string | number | { value: string | number; unit: string }
+  /** Explains a heading behind a question mark: a message key. */
+  tip?: string
+  /** Offers to copy the value, or to change it. */
+  copy?: boolean
+  edit?: boolean
+  icon?: Component
+  bold?: boolean
+  when?: (values: Values) => unknown
+}
+
+export interface Line {
+  row: Row
+  name: string
+  value: string
+  unit: string
+}
+
+/** A unit as it is written; some are words. */
+export const unitText = (unit = '') => (unit.startsWith('unit.') ? t(unit) : unit)
+
+/** What stands for a value that isn't there: each front end has its own dash. */
+export const dash = { text: '--' }
+
+const missing = (value: Value) => value === undefined || value === null || value === ''
+
+/** The lines to show of a table. A value that the reply doesn't have is a dash without a unit; some replies have none. */
+export function linesOf(rows: readonly Row[], reply?: Values | null): Line[] {
+  const values = reply ?? {}
+  return rows
+    .filter((row) => !row.when || row.when(values))
+    .map((row) => {
+      const name = labelOf(row)
+      const given = row.key === undefined ? '' : values[row.key]
+      if (row.key === undefined) return { row, name, value: '', unit: '' }
+      if (missing(given)) return { row, name, value: dash.text, unit: '' }
+      const shown = row.format ? row.format(given, row.unit ?? '', values) : given
+      const { value, unit } = typeof shown === 'object' ? shown : { value: shown, unit: row.unit }
+      return missing(value)
+        ? { row, name, value: dash.text, unit: '' }
+        : { row, name, value: String(value), unit: unitText(unit) }
+    })
+}
+
+export interface Sent {
+  name: string
+  value?: Value
+  unit?: string
+}
+
+/** A table whose names come from the cloud, with its values. */
+export const asSent = (lines: readonly Sent[] = [], format?: Row['format']) => ({
+  rows: lines.map(({ name, unit }, index): Row => ({ key: `${index}`, label: name, unit, format })),
+  values: Object.fromEntries(lines.map(({ value }, index) => [index, value])) as Values,
+})

@@ -1,0 +1,30 @@
+import { expect, test } from 'vitest'
+import { decimals, settled, type TextItem } from './form.ts'
+
+test('a text that a field does not take leaves the one before', () => {
+  const clean = decimals(5)!
+  const typed = (text: string) => clean(text, '1.2')
+  expect(['', '-', '-0', '12', '1.', '1.23456'].map(typed)).toEqual(['', '-', '-0', '12', '1.', '1.23456'])
+  expect(['1.234567', '.5', '-.', '1,5', '1e3'].map(typed)).toEqual(Array(5).fill('1.2'))
+})
+
+test('a field that is left holds a number within its limits, in its own form', () => {
+  const price: TextItem = {
+    key: 'price',
+    type: 'number',
+    clamp: [-999999999, 999999999],
+    formatter: (text) => Number(text).toFixed(5),
+  }
+  const left = (value: unknown) => settled(price, value)
+  expect([0.2, '12', 2e9, '-2000000000'].map(left)).toEqual([
+    '0.20000',
+    '12.00000',
+    '999999999.00000',
+    '-999999999.00000',
+  ])
+  // What says nothing is no zero.
+  expect(['', '-', undefined].map(left)).toEqual(['', '', ''])
+  const soc: TextItem = { key: 'soc', type: 'digit', clamp: [10, 100] }
+  expect(['5', 50, '100', '101'].map((value) => settled(soc, value))).toEqual([10, 50, 100, 100])
+  expect(settled({ key: 'name', formatter: (text) => text.toUpperCase() }, ' roof ')).toBe('ROOF')
+})

@@ -1,0 +1,51 @@
+export interface Paged<Row> {
+  records: Row[]
+  current?: number
+  pages?: number
+  total?: number
+}
+
+/** Whether more pages follow this one. Some replies count the rows, some the pages, and some nothing. */
+export function goesOn({ records, current, pages, total }: Paged<unknown>, rows: number, { pageNo = 1, pageSize = 1 }) {
+  if (!records.length) return false
+  if (total) return rows < total
+  return pages ? Number(current ?? pageNo) < pages : records.length >= pageSize
+}
+
+/** Nothing comes of a question that ended early. */
+export type AskPage<Row> = (fields: { pageNo: number; pageSize: number }) => Promise<Paged<Row> | null>
+
+/** What is there of a list, and the number of the page after it. */
+export interface Held<Row> {
+  rows: Row[]
+  next: number
+  goesOn: boolean
+}
+
+const size = 20
+/** As many pages as a cloud sends in one. */
+const most = 25
+
+/** The next page too, or several pages in one. */
+export async function further<Row>({ rows, next }: Held<Row>, ask: AskPage<Row>, pages = 1): Promise<Held<Row>> {
+  const fields = { pageNo: (next - 1) / pages + 1, pageSize: size * pages }
+  const reply = await ask(fields)
+  const records = reply?.records ?? []
+  const more = goesOn({ ...reply, records }, rows.length + records.length, fields)
+  const came = records.length < fields.pageSize ? Math.max(1, Math.floor(records.length / size)) : pages
+  // What begins a further page comes with that.
+  return { rows: [...rows, ...(more ? records.slice(0, came * size) : records)], next: next + came, goesOn: more }
+}
+
+/** As many rows as were there, or the first page: whoever has scrolled far doesn't wait for each page again. */
+export async function again<Row>(count: number, ask: AskPage<Row>): Promise<Held<Row>> {
+  const wanted = Math.max(1, Math.ceil(count / size))
+  let pages = Math.min(wanted, most)
+  let held: Held<Row> = { rows: [], next: 1, goesOn: true }
+  while (held.goesOn && held.next <= wanted) {
+    held = await further(held, ask, pages)
+    // Some send less at once than they are asked for.
+    if ((held.next - 1) % pages) pages = 1
+  }
+  return held
+}

@@ -1,0 +1,48 @@
+import { computed, ref, type Ref, shallowRef } from 'vue'
+import { copyOf, isSame } from '../base/deep.ts'
+import { type How, usePage } from '../base/page.ts'
+import { t } from '../base/words.ts'
+import { confirmed } from './dialogs.ts'
+import { useBusy } from './busy.ts'
+
+/**
+ * What a page edits whole: read once, changed in a draft, and saved as one. Nothing can be saved before it was read, or
+ * while the form that has `:ref="form"` holds a fault, and whoever leaves with changes is asked.
+ */
+export function useRecord<Kept extends object>({
+  read,
+  save,
+}: {
+  read: (how: How) => Promise<Kept>
+  /** False when it was refused. */
+  save: (draft: Kept) => Promise<unknown>
+}) {
+  const draft = ref() as Ref<Kept | undefined>
+  const kept = shallowRef<Kept>()
+  function open(record: Kept) {
+    kept.value = copyOf(record)
+    draft.value = copyOf(record)
+  }
+  const stored = usePage().load(read, { once: true, got: open })
+  const changed = computed(() => draft.value !== undefined && !isSame(draft.value, kept.value))
+  let held: { validate(): Promise<boolean> } | null = null
+  const form = (shown: unknown) => void (held = shown as typeof held)
+  const { busy, run } = useBusy()
+
+  const submit = () =>
+    run(async () => {
+      if (!draft.value || (await held?.validate()) === false) return false
+      const sent = copyOf(draft.value)
+      if ((await save(sent)) === false) return false
+      kept.value = sent
+    })
+
+  /** Runs `go` once nothing is lost by it, and `drop` where somebody wants it to be lost. What is being saved needs no question. */
+  async function leave(go: () => unknown, drop = go) {
+    const asked = { confirmText: t('operations.save'), closeOnClickOverlay: false } as const
+    if (!changed.value || busy.value) go()
+    else if (!(await confirmed(t('meter.saveOperation'), asked))) drop()
+    else if (await submit()) go()
+  }
+  return { draft, form, changed, stored, busy, submit, leave }
+}

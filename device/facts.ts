@@ -1,0 +1,29 @@
+import type { Channel } from './channels.ts'
+
+/**
+ * What is known of a device beside its registers: its type, who looks at it, its state. Conditions read facts like
+ * registers, under numbers that no register has.
+ */
+export type Facts = [fact: number, value: number][]
+
+export const isFact = (register: number) => register > 0xffff
+
+export const deviceType = 0x10000
+export const accessLevel = 0x10001
+/** Whose edition of the app it is, by its number: 0 is Vexara's own. */
+export const edition = 0x10002
+/** The page speaks on the device's own Wi-Fi. */
+export const onSite = 0x10003
+/** From here on each kind of device has facts of its own. */
+export const ownFacts = 0x10100
+
+/** A device whose facts can't be told is read all the same. */
+export const withFacts = (channel: Channel, facts: () => Facts | Promise<Facts>): Channel => ({
+  ...channel,
+  async read() {
+    const known = Promise.resolve(facts()).catch((): Facts => [])
+    const words = await channel.read()
+    for (const [fact, value] of await known) words?.set(fact, value)
+    return words
+  },
+})

@@ -1,0 +1,73 @@
+import { computed } from 'vue'
+import { t } from '../base/words.ts'
+import type { Device } from './device.ts'
+import { writeAll, type Place, type Words } from './places.ts'
+import type { Together, ValueRow } from './rows.ts'
+import { fieldText, labelText, optionsOf, rangeOf } from './values.ts'
+
+export const isTyped = ({ kind }: ValueRow) => kind === 'number' || kind === 'password'
+/** A new password or a clock that is set needs no old one. */
+const isCommand = (field: ValueRow) => field.kind === 'password' || (field.kind === 'clock' && !field.inRegisters)
+
+/** What stands in the fields of a row, or of rows that are saved as one, and whether it can be saved. */
+export function useFields(row: ValueRow | Together, { image, drafts }: Device) {
+  /** In a group fields follow its choices at once, for it has one Save for all. Other rows wait until they are saved. */
+  const picked = computed(() => {
+    const choices = (row.kind === 'together' ? row.rows : []).flatMap((field): [Place, number][] =>
+      field.kind === 'choice' && drafts.has(field) ? [[field.place, Number(drafts.get(field))]] : [],
+    )
+    return new Map(writeAll(choices, image.seen)?.map(({ reg, val }) => [reg, Number(val)]))
+  })
+  const seen: Words = row.kind === 'together' ? (reg) => picked.value.get(reg) ?? image.seen(reg) : image.seen
+
+  const current = (field: ValueRow) =>
+    drafts.get(field) ?? (field.kind === 'password' && field.hidden ? undefined : field.place.read(seen))
+
+  const fields = computed(() =>
+    (row.kind === 'together' ? row.rows.filter(({ when }) => !when || when(seen, image.asRead)) : [row]).map(
+      (field) => {
+        const value = current(field)
+        const range = field.kind === 'number' ? rangeOf(field, seen) : undefined
+        const options = field.kind === 'choice' ? optionsOf(field, seen) : undefined
+        const option = options?.find(({ code }) => code === value)
+        // Nobody knows its register, or none of its codes.
+        const isMissing = field.assumed === true || options?.length === 0
+        return {
+          field,
+          option,
+          label: labelText(field.label, image.seen),
+          text: isMissing ? '' : option ? labelText(option.label) : fieldText(field, value),
+          missing: isMissing ? t('NotSetUp') : undefined,
+          unit: range?.unit || (field.kind === 'choice' && field.unit),
+          // The number pads of some phones have no minus sign.
+          keyboard: range?.spans.some(([min]) => min < 0) ? ('text' as const) : ('decimal' as const),
+          isFixed: !!field.assumed || options?.every(({ disabled }) => disabled),
+        }
+      },
+    ),
+  )
+
+  const changed = computed(() =>
+    fields.value.some(({ field }) => {
+      const draft = drafts.get(field)
+      return draft !== undefined && (draft === '' || Number(draft) !== field.place.read(image.at))
+    }),
+  )
+
+  /** What is written as one needs all of it. */
+  const uncertain = computed(() => fields.value.some(({ isFixed }) => isFixed))
+  const wasRead = ({ place }: ValueRow) =>
+    Object.keys(place.bits).every((reg) => image.asRead(Number(reg)) !== undefined)
+  /** A value is saved only over one that was read in this opening. */
+  const locked = computed(
+    () =>
+      uncertain.value ||
+      fields.value.some(
+        ({ field, option, text }) =>
+          option?.disabled ||
+          (!isTyped(field) && field.kind !== 'marks' && !text) ||
+          (!isCommand(field) && !wasRead(field)),
+      ),
+  )
+  return { seen, current, fields, changed, uncertain, locked }
+}

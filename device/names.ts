@@ -1,0 +1,84 @@
+import { twoDigits } from '../base/digits.ts'
+import {
+  cloudRoad,
+  type Channel,
+  type Cloud,
+  type Coming,
+  localRoad,
+  type Manner,
+  type Order,
+  ordered,
+  type Outcome,
+} from './channels.ts'
+import type { Fields } from './local.ts'
+import { momentParts, placeOf, type At, type RegisterValue, type Words } from './places.ts'
+import { asTheyStand, type Numbering } from './registers.ts'
+
+// The older protocol: settings have names, and the answer holds values as they are shown.
+
+/**
+ * What older devices call their settings, with the fields of each and the places of their values. A setting with a place
+ * alone has no fields of its own: it is sent as the Value of a common one.
+ */
+export type Names = Record<string, At | Record<string, At>>
+
+/** A setting that has only a place is the Value of one that goes out under the common name. */
+export const fieldsOf = (setting: Names[string]) =>
+  typeof setting === 'number' || 'bits' in setting ? { Value: setting as At } : (setting as Record<string, At>)
+
+/** The setting that owns these registers, as an older device wants to hear it. */
+function named(values: RegisterValue[], names: Names): [name: string, fields: Fields] | undefined {
+  const at: Words = (reg) => values.find((value) => value.reg === reg)?.val as number | undefined
+  for (const [name, setting] of Object.entries(names)) {
+    const fields = fieldsOf(setting)
+    const found = Object.entries(fields).map(([field, part]) => {
+      const { read, padded } = placeOf(part)
+      const value = read(at)
+      return [field, padded && value !== undefined ? twoDigits(value) : value] as const
+    })
+    if (found.some(([, value]) => value === undefined)) continue
+    const known = Object.fromEntries(found)
+    return fields === setting ? [name, known] : ['newParaSetting', { subOption: name, ...known }]
+  }
+}
+
+const clockFields = (moment: number) => {
+  const [year, month, day, hour, minute] = momentParts(moment).map(twoDigits)
+  return { year, month, day, hour, minute }
+}
+
+const byName = (names: Coming<Names>, send: (name: string, fields: Fields, manner?: Manner) => Promise<Outcome>) => ({
+  async write(values: RegisterValue[], manner?: Manner): Promise<Outcome> {
+    const setting = named(values, await names)
+    return setting ? send(...setting, manner) : 'refused'
+  },
+  setClock: (moment: number) => send('RTC', clockFields(moment)),
+  option: send,
+})
+
+/** The list comes as text; what else comes is no answer. */
+const listed = (answer: unknown) =>
+  typeof answer === 'string' && answer.startsWith('[') ? JSON.parse(answer) : undefined
+
+export function cloudNames(
+  cloud: Cloud,
+  order: Coming<Order>,
+  names: Coming<Names>,
+  numbering: Coming<Numbering> = asTheyStand,
+): Channel {
+  const road = cloudRoad(cloud)
+  return {
+    cloud,
+    read: () => ordered(road.read('/setting/paramInit').then(listed), order, numbering, true),
+    ...byName(names, (...setting) => road.send('/setting/paramSet', ...setting)),
+  }
+}
+
+export const localNames = (
+  order: Coming<Order>,
+  names: Coming<Names>,
+  numbering: Coming<Numbering> = asTheyStand,
+): Channel => ({
+  read: () => ordered(localRoad.read(), order, numbering, true),
+  ...byName(names, localRoad.send),
+})

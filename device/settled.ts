@@ -1,0 +1,52 @@
+import { placeOf } from './places.ts'
+import type { Order } from './channels.ts'
+import { placedIn, type Known } from './registers.ts'
+import { flatten, hasNothingToRead, type ChoiceRow, type Options, type Row } from './rows.ts'
+
+// What a deployment's settings make of a table whose registers or codes are partly assumed.
+
+function registersIn(row: Row) {
+  const slots = row.kind === 'slots' ? row.slots : undefined
+  const words = Array.from({ length: slots?.count ?? 0 }, (_, slot) => slots!.words(slot)).flat()
+  const places = 'place' in row ? [row.place] : words.map(placeOf)
+  return places.flatMap(({ bits }) => Object.keys(bits).map(Number))
+}
+
+/** The registers of a table that are guesses. */
+export function assumedIn(rows: Row[]): number[] {
+  const all = flatten(rows)
+  const sure = new Set(all.filter(({ assumed }) => assumed !== true).flatMap(registersIn))
+  return all
+    .filter(({ assumed }) => assumed === true)
+    .flatMap((row) => registersIn(row).filter((reg) => !sure.has(reg)))
+}
+
+/** What a table says of its registers, where the device answers in this order. */
+export function numberingOf(rows: Row[], known: Known, order: Order, more: number[] = []) {
+  const assumed = [...assumedIn(rows), ...more]
+  if (typeof order === 'number') return { known, assumed, unplaced: [] }
+  const placed = placedIn(order)
+  const sure = flatten(rows).filter((row) => !row.assumed && !hasNothingToRead(row))
+  return { known, assumed, unplaced: sure.flatMap(registersIn).filter((reg) => !placed.has(reg)) }
+}
+
+const withoutGuesses = (options: Options): Options =>
+  Object.fromEntries(Object.entries(options).filter(([, option]) => typeof option === 'number' || !option.assumed))
+
+const certain = ({ options }: ChoiceRow): ChoiceRow['options'] =>
+  typeof options === 'function' ? (at) => withoutGuesses(options(at)) : withoutGuesses(options)
+
+/**
+ * A table as a deployment can use it: what its settings name is sure, and marked no more. What can't be found in the
+ * device's answer is no better than a guess.
+ */
+export const settled = <R extends Row>(rows: R[], known: Known, unplaced: number[] = []): R[] =>
+  rows.map((row) => {
+    if ('rows' in row) return { ...row, rows: settled<Row>(row.rows, known, unplaced) }
+    const own = registersIn(row)
+    if (known === true || (own.length && own.every((reg) => reg in known))) return { ...row, assumed: undefined }
+    // A clock can be set all the same.
+    const isLost = row.kind !== 'clock' && own.some((reg) => unplaced.includes(reg) && !(reg in known))
+    const left = isLost ? { ...row, assumed: true as const } : row
+    return left.kind === 'choice' ? { ...left, options: certain(left) } : left
+  })

@@ -1,0 +1,118 @@
+import { expect, test, vi } from 'vitest'
+import type { Channel } from './channels.ts'
+import { openDevice } from './device.ts'
+import { bits, hourHigh } from './places.ts'
+import { marks, time } from './rows.ts'
+import { apart, editSlot, inTurn, readSlots, type Slots, writeSlot, writeSlots } from './slots.ts'
+
+const days = marks('', bits(2, 0, 7), ['Mon', 'Tue'])
+const rows = [time('', hourHigh(0)), time('', hourHigh(1)), days]
+const at = (hour: number, minute = 0) => 256 * hour + minute
+
+/** Three entries of three words from register 10 on, the second of them free. */
+async function open(more: Partial<Slots> = {}, words: Record<number, number> = {}) {
+  const held = Array.from({ length: 40 }, () => 0)
+  Object.assign(held, { 10: at(8), 11: at(9), 12: 1, 16: at(20), 17: at(21), 18: 2 }, words)
+  const written: unknown[] = []
+  const write = vi.fn<Channel['write']>(async (values) => {
+    written.push(values.map(({ reg, val }) => [reg, val]))
+    return 'done'
+  })
+  const device = openDevice({ read: async () => new Map(held.entries()), write } as unknown as Channel)
+  await device.read()
+  const slots: Slots = { count: 3, words: inTurn(10, 3), rows, fresh: [at(6), at(7), 3], ...more }
+  return { device, slots, written }
+}
+
+test('a list that is written whole has no gaps, and its free entries are zeros', async () => {
+  const { device, slots, written } = await open()
+  const list = [...readSlots(slots, device.image.at)!.values()]
+  expect(list).toEqual([
+    [at(8), at(9), 1],
+    [at(20), at(21), 2],
+  ])
+  expect(await writeSlots(slots, list.slice(1), device)).toBe('done')
+  const values = [at(20), at(21), 2, 0, 0, 0, 0, 0, 0]
+  expect(written).toEqual([values.map((value, index) => [10 + index, value])])
+})
+
+test('a device can want more than zeros where an entry is free, and takes both for free', async () => {
+  const { device, slots, written } = await open({ free: [0, 0, 255] }, { 15: 255 })
+  const held = readSlots(slots, device.image.at)!
+  expect([...held.keys()]).toEqual([0, 2])
+  await writeSlot({ ...slots, each: true }, held.get(0), undefined, false, device)
+  await writeSlots(slots, [], device)
+  const whole = [0, 0, 255, 0, 0, 255, 0, 0, 255].map((value, index) => [10 + index, value])
+  expect(written).toEqual([whole.slice(0, 3), whole])
+  expect([...readSlots(slots, device.image.at)!]).toEqual([])
+})
+
+test('an entry that is written alone keeps its place, and a counter follows', async () => {
+  const { device, slots, written } = await open({ each: true, counter: 30, on: bits(2, 8) })
+  const [first, last] = [...readSlots(slots, device.image.at)!.values()]
+  await writeSlot(slots, undefined, [at(6), at(7), 3], false, device)
+  await writeSlot(slots, last, [at(20), at(22), 2], false, device)
+  await writeSlot(slots, first, [at(8), at(9), 257], true, device)
+  expect(await writeSlot(slots, first, undefined, false, device)).toBe('refused') // it is switched on by now
+  await writeSlot(slots, [at(8), at(9), 257], undefined, false, device)
+  expect(written).toEqual([
+    [
+      [13, at(6)],
+      [14, at(7)],
+      [15, 3],
+      [30, 2],
+    ],
+    [
+      [16, at(20)],
+      [17, at(22)],
+      [18, 2],
+    ],
+    [[12, 257]],
+    [
+      [10, 0],
+      [11, 0],
+      [12, 0],
+      [30, 2],
+    ],
+  ])
+})
+
+test('entries can lie in columns, with a bit of a common word each', async () => {
+  const words = (slot: number) => [bits(20, slot), 21 + slot, 24 + slot]
+  const { device, slots, written } = await open({ each: true, words, on: bits(0, 0) }, { 20: 0b100, 23: 5, 26: 6 })
+  expect(readSlots(slots, device.image.at)).toEqual(new Map([[2, [1, 5, 6]]]))
+  await writeSlot(slots, undefined, [1, 7, 8], false, device)
+  await writeSlot(slots, [1, 7, 8], [1, 7, 9], false, device)
+  expect(written).toEqual([
+    [
+      [21, 7],
+      [24, 8],
+      [20, 0b101],
+    ],
+    [
+      [21, 7],
+      [24, 9],
+    ],
+  ])
+})
+
+test.each([
+  [at(8, 30), at(10), 1, 'overlap'],
+  [at(9), at(10), 1, 'overlap'],
+  [at(9, 1), at(10), 1, undefined],
+  [at(8, 30), at(10), 2, undefined],
+  [at(22), at(8), 1, 'overlap'],
+  [at(22), at(7), 1, undefined],
+])('beside 8 to 9 on a Monday, %i to %i on days %i: %s', async (start, end, day, problem) => {
+  const wrong = apart('overlap', hourHigh(0), hourHigh(1), days.place)
+  const taken = vi.fn(async () => 'done' as const)
+  const entry = editSlot({ count: 3, rows, fresh: [], wrong }, [start, end, 0], [[at(8), at(9), 1]], taken)
+  await entry.read()
+  expect(await entry.save(days, [[days, day]])).toEqual(problem ? { refused: problem } : 'done')
+  expect(taken).toHaveBeenCalledTimes(problem ? 0 : 1)
+})
+
+test('an entry is read only when all of its list is', async () => {
+  const { slots } = await open()
+  expect(readSlots(slots, (reg) => (reg === 15 ? undefined : 0))).toBeUndefined()
+})

@@ -1,0 +1,55 @@
+import { expect, test } from 'vitest'
+import { setWords } from '../base/words.ts'
+import type { Channel } from './channels.ts'
+import { openDevice } from './device.ts'
+import { assumed, choice, is, list, number, section, time, type Section } from './rows.ts'
+import { inTurn } from './slots.ts'
+import { summaryOf, unsavedIn } from './summary.ts'
+
+const words = new Map([
+  [1, 160],
+  [2, 60],
+  [3, 0x1e06],
+])
+const channel = { read: async () => words } as unknown as Channel
+const mode = choice('Mode', 1, { '=Self-use': 160, '=Backup': 161 })
+const soc = number('Soc', 2, '10 ~ 100 %')
+
+test.each<[string, Section, string]>([
+  ['its only row', section('Battery', [soc]), '60 %'],
+  ['a time', section('Start', [time('Begin', 3)]), '06:30'],
+  ['the row that bears its name', section('Mode', [mode, soc]), 'Self-use'],
+  ['the only row that shows', section('Battery', [soc, number('More', 2, '0 ~ 9 %', is(1, 161))]), '60 %'],
+  ['several values', section('Battery', [mode, soc]), ''],
+  ['a register that nobody knows', section('Battery', [assumed(soc)]), ''],
+])('a closed section says what is set: %s', async (_, one, said) => {
+  setWords({ Battery: 'Battery', Start: 'Start', Begin: 'Begin', Mode: 'Mode', Soc: 'SOC', More: 'More' })
+  const device = openDevice(channel)
+  expect(summaryOf(one, device)).toBe('')
+  await device.read()
+  expect(summaryOf(one, device)).toBe(said)
+})
+
+test('what was chosen and put back is no change', async () => {
+  const device = openDevice(channel)
+  await device.read()
+  const unsaved = () => unsavedIn([section('Battery', [mode, soc])], device)
+  device.drafts.set(mode, 161).set(soc, '60')
+  expect(unsaved()).toEqual(['Mode'])
+  device.saving.add(mode) // its outcome will be told
+  expect(unsaved()).toEqual([])
+  device.saving.clear()
+  device.drafts.set(mode, 160)
+  expect(unsaved()).toEqual([])
+})
+
+test('a list that was changed and not saved is told by its section', async () => {
+  const device = openDevice(channel)
+  await device.read()
+  const row = list({ words: inTurn(1, 1), count: 3, rows: [], fresh: [] })
+  const unsaved = () => unsavedIn([section('Plan', [row])], device)
+  device.lists.set(row, [[160], [60]])
+  expect(unsaved()).toEqual(['Plan'])
+  device.lists.set(row, [[160], [60], [0x1e06]])
+  expect(unsaved()).toEqual([])
+})

@@ -1,8 +1,0 @@
-import { BarChart, LineChart, PieChart } from 'echarts/charts'
-import { DataZoomInsideComponent, GridComponent, TooltipComponent } from 'echarts/components'
-import { connect, init, use } from 'echarts/core'
-import { CanvasRenderer } from 'echarts/renderers'
-
-use([BarChart, LineChart, PieChart, DataZoomInsideComponent, GridComponent, TooltipComponent, CanvasRenderer])
-
-export { connect, init }

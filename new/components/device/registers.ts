@@ -1,0 +1,161 @@
+import { poll } from '../../../base/poll.ts'
+import { addWords, t, type Texts } from '../../../base/words.ts'
+import type { How } from '../../../base/page.ts'
+import { wordsIn, type Channel, type Order, type Outcome } from '../../../device/channels.ts'
+import type { RegisterValue } from '../../../device/places.ts'
+import { asTheyStand, type Numbering, ours, theirs } from '../../../device/registers.ts'
+import { post } from '../../shell/calls.ts'
+import { acknowledged } from './command.ts'
+import { getParamInit, setParamData, type TopicReply } from './requests.ts'
+
+/*
+ * Registers that the cloud reads and writes through a dongle, and answers under a topic: channels for `openDevice`, whose
+ * settings page speaks in the texts of this front end.
+ */
+
+/** What `usePage` gives: reading ends with the visit. What is being written is still followed to its end. */
+interface Visited {
+  readonly signal: AbortSignal
+}
+
+type About = Record<'wifiSn' | 'deviceSn', string>
+
+/** How a page reaches the registers of the device that its address names, and what is known of those that are guesses. */
+export type Registers = (page: Visited & { param(name: string): string }, about: About, numbers?: Numbering) => Channel
+
+interface Road {
+  read(how: How): Promise<Map<number, number> | undefined>
+  write(regData: RegisterValue[]): Promise<Outcome>
+}
+
+/** The settings of devices have keys of their own: here they speak as this front end does, in its language. */
+let words: Texts | undefined
+const nameWords = (): Texts => ({
+  Add: t('add'),
+  Cancel: t('baseDialog.cancel'),
+  Delete: t('baseDialog.delete'),
+  InvNoResponse: t('EVChange.deviceTimeOut'),
+  NoNetwork: t('deviceDetail.ensureMobileNetwork'),
+  NoEntries: t('heatPumpDetail.noPeriod'),
+  NoSettings: t('noData'),
+  OK: t('baseDialog.ok'),
+  OnlyShown: '--',
+  PullingText: t('pullingTip'),
+  Range: t('meter.rang'),
+  refreshSuccee: t('refreshSuccess'),
+  Save: t('operations.save'),
+  SetFaild: t('meter.setFailed'),
+  SetSuccess: t('operateMessage.info14'),
+  Tip: t('siteLiveData.tips'),
+})
+
+/** By dongle: a device that keeps its cloud waiting holds up no other one. */
+const turns: Record<string, NonNullable<Channel['turns']>> = {}
+
+function channel(
+  page: Visited,
+  { wifiSn }: About,
+  { read, write }: Road,
+  numbers = asTheyStand,
+  isOrdered = false,
+): Channel {
+  addWords((words ??= nameWords()), 'own')
+  return {
+    turns: (turns[wifiSn] ??= { last: Promise.resolve() }),
+    async read() {
+      const held = await read({ signal: page.signal })
+      return held && ours(held, numbers, isOrdered)
+    },
+    write: (values) => write(theirs(values, numbers)),
+    setClock: async () => 'refused',
+    option: async () => 'refused',
+  }
+}
+
+/** The road of chargers and adapter boxes. What kind of device it is, and so the order, may be known only when it answers. */
+export function topicRegisters(
+  page: Visited,
+  about: About & Record<string, unknown>,
+  order: Order | (() => Order),
+  numbers?: Numbering,
+  /** Milliseconds between two questions for what was read. */
+  every?: number,
+): Channel {
+  const road: Road = {
+    async read(how) {
+      const topic = await getParamInit(about, how)
+      const answer = await acknowledged(topic, how.signal, every)
+      return wordsIn(answer?.content, typeof order === 'function' ? order() : order)
+    },
+    async write(regData) {
+      const topic = await setParamData({ ...about, regData })
+      // Once it was sent, only the device knows whether it took the values.
+      return (await acknowledged(topic).catch(() => undefined)) ? 'done' : 'unanswered'
+    },
+  }
+  return channel(page, about, road, numbers, typeof order !== 'number')
+}
+
+interface PumpReply {
+  /** Ask again, after so many seconds. */
+  nextQuery?: boolean
+  interval?: number
+  ackCode?: number | string
+  settingAck?: number | string
+  content?: unknown[]
+}
+
+const pump = {
+  init: post<TopicReply>('/helvan/v1/setPump/init'),
+  setting: post<TopicReply>('/helvan/v1/setPump/setting'),
+  queryContentAsync: post<PumpReply>('/helvan/v1/ack/queryContentAsync'),
+  queryAck: post<PumpReply>('/helvan/v1/ack/queryAck'),
+}
+const isZero = (code: unknown) => String(code) === '0'
+
+/** Nobody waits longer for an answer, in milliseconds, whatever the cloud says. */
+const patience = 120_000
+
+/** A heat pump takes its time, and the cloud says how long. */
+const untilSaid = (ask: () => Promise<PumpReply>, page: Visited, signal?: AbortSignal) => {
+  const visit = page.signal
+  const began = Date.now()
+  let since = 0
+  return poll({
+    ask,
+    done: ({ nextQuery }) => !nextQuery || Date.now() - began > patience || (visit.aborted && ++since > 5),
+    every: ({ interval }) => Math.max(1, Number(interval) || 1) * 1000,
+    tries: Infinity,
+    signal,
+  })
+}
+
+/** The road of heat pumps, which answer one group of registers at a time. */
+export function pumpRegisters(
+  page: Visited,
+  { wifiSn, deviceSn }: About,
+  groups: Record<number, Order>,
+  numbers?: Numbering,
+): Channel {
+  const about = { wifiSn, deviceSn, deviceType: 1 }
+  async function readGroup(group: string, order: Order, how: How) {
+    const { topic } = await pump.init({ ...about, useType: 8, queryCodes: [Number(group)] }, how)
+    const question = { topic, protocolType: 3 }
+    const answer = await untilSaid(() => pump.queryContentAsync(question, how), page, how.signal)
+    return isZero(answer?.ackCode) ? wordsIn(answer!.content, order) : undefined
+  }
+  const road: Road = {
+    async read(how) {
+      const found = await Promise.all(Object.entries(groups).map(([group, order]) => readGroup(group, order, how)))
+      return found.includes(undefined) ? undefined : new Map(found.flatMap((words) => [...words!]))
+    },
+    async write(tspModels) {
+      const { topic } = await pump.setting({ ...about, tspModels })
+      const question = { topic, wifiSn, protocolType: 3 }
+      const answer = await untilSaid(() => pump.queryAck(question), page).catch(() => undefined)
+      if (!answer || answer.nextQuery) return 'unanswered'
+      return isZero(answer.settingAck) ? 'done' : 'refused'
+    },
+  }
+  return channel(page, about, road, numbers)
+}

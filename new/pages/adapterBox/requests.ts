@@ -1,0 +1,49 @@
+import type { Values } from '../../../components/displayTable.ts'
+import type { Paged } from '../../../components/paging.ts'
+import { get, post } from '../../shell/calls.ts'
+import type { Fields } from '../../shell/cloud.ts'
+
+/** What a box switches. */
+export interface Load {
+  /** 1 heat pump, 2 immersion heater, 3 EV charger, 4 another. */
+  deviceType: number
+  deviceTypeText: string
+  name?: string
+  deviceId: string
+  /** The box's; an EV charger has a number of its own. */
+  wifiSn: string
+  deviceSn?: string
+  /** 0 not heard yet, 1 all well, 2 unreachable. */
+  workStatus: number
+  loadRatedPower: number
+}
+
+export interface Loads {
+  boxDetailInfoList: Load[]
+  /** Numbers that are free for further ones. */
+  serialNumberIdList: (number | string)[]
+  /** Its EV charger was moved to another plant. */
+  chargeSiteIdWithBoxNotEqualFlag?: boolean
+}
+
+/** `deviceType` is the generation: 1 or 2 for G2 and G3. */
+interface Box {
+  wifiSn: string
+  deviceType: 1 | 2
+}
+
+export const adapterBox = {
+  getBaseInfo: post<Values, Box>('/helvan/v1/adapterBox/baseInfo'),
+  getBoxList: post<Loads, Box>('/helvan/v1/adapterBox/queryBoxList'),
+  addBoxDetail: post<unknown>('/helvan/v1/adapterBox/addBoxDetail'),
+  getSelectList: post<Fields>('/helvan/v1/adapterBox/querySelectList'),
+  getboxBaseInfo: post<Fields>('/helvan/v1/adapterBox/boxBaseInfo'),
+  getBoxDeviceRealTimeData: post<Fields>('/helvan/v1/adapterBox/getBoxDeviceRealTimeData'),
+  updateLoadName: post<unknown>('/helvan/v1/adapterBox/updateBoxName'),
+  delAdapterBox: post<unknown>('/helvan/v1/adapterBox/delAdapterBox'),
+  getInitFlag: post<unknown>('/helvan/v1/adapterBox/getInitFlag'),
+  addDefaultBox: post<unknown>('/helvan/v1/adapterBox/addDefaultBox'),
+  getLoadsYields: get<Fields>('/helvan/v1/deviceEnergy/getLoadsYields'),
+  getDevList: post<Paged<Fields>>('/helvan/v1/devAccess/list'),
+  resetBox: post<unknown>('/helvan/v1/adapterBox/boxRestByWifiSnG3'),
+}

@@ -1,0 +1,67 @@
+import { Link2, Unlink2 } from '@lucide/vue'
+import type { Row } from '../../../components/displayTable.ts'
+import type { DeviceTable } from '../../components/device/device.ts'
+import type { Mark } from '../../components/device/MarkBox.vue'
+import image from '../../components/device/pictures/adapterBox.svg'
+import { updDevName } from '../../components/device/requests.ts'
+import { adapterBox } from './requests.ts'
+
+export const marks: Mark[] = [
+  { icon: Link2, tone: 'good', when: ({ boxConnectWithInv }) => boxConnectWithInv },
+  { icon: Unlink2, tone: 'bad', when: ({ boxConnectWithInv }) => boxConnectWithInv === false },
+]
+
+const boxOf = (generation: 1 | 2): Pick<DeviceTable, 'image' | 'load' | 'fields'> => ({
+  image,
+  async load({ wifiSn }, how) {
+    const box = await adapterBox.getBaseInfo({ wifiSn, deviceType: generation }, how)
+    return box && { ...box, devName: box.devName || box.deviceTypeText }
+  },
+  fields: {
+    name: 'devName',
+    online: 'onLineStatus',
+    sn: 'deviceSn',
+    wsn: 'wifiSn',
+    id: 'accessId',
+    picture: generation === 1 ? 'thumbnailPicUrl' : 'mainPicUrl',
+  },
+})
+
+export const detail: DeviceTable = {
+  ...boxOf(2),
+  more: 'AdapterBoxG3BasicDetail',
+  sections: [],
+  network: () => true,
+}
+
+const versions: Record<1 | 2, Row[]> = {
+  1: [{ key: 'version', name: 'adapterBoxDetails.firmwareVersion' }],
+  2: [
+    { key: 'version', name: 'EVChange.moduleVersion' },
+    { key: 'armVersion', name: 'deviceDetail.ARMVersion' },
+  ],
+}
+
+export const basicOf = (generation: 1 | 2): DeviceTable => ({
+  ...boxOf(generation),
+  rename: {
+    save: ({ wsn, id }, devName) => updDevName({ wifiSn: wsn, devName, id }),
+    done: 'operateMessage.info5',
+  },
+  sections: [
+    {
+      rows: [
+        { key: 'deviceSn', name: 'deviceDetail.sn', bold: true, copy: true },
+        { key: 'wifiSn', name: 'deviceDetail.regNo', copy: true },
+        { key: 'deviceTypeText', name: 'deviceDetail.deviceType' },
+        { key: 'accessTime', name: 'deviceDetail.accessTime' },
+        ...versions[generation],
+      ],
+    },
+  ],
+  firmware: { upgrade: ({ wifiSn }) => ({ moduleType: 4, sn: wifiSn, deviceType: generation }) },
+  remove: {
+    ask: 'EVChange.tips1',
+    run: async ({ wsn }) => ({ flag: Boolean(await adapterBox.delAdapterBox({ wifiSn: wsn })) }),
+  },
+})

@@ -1,0 +1,57 @@
+import { expect, test } from 'vitest'
+import { pile, purpose } from '../../../accessories/charger/facts.ts'
+import { firstOrder, secondOrder } from '../../../accessories/charger/orders.ts'
+import { wordsIn } from '../../../device/channels.ts'
+import { writeAll } from '../../../device/places.ts'
+import { parseRange } from '../../../device/range.ts'
+import type { ChoiceRow, NumberRow, SlotsRow } from '../../../device/rows.ts'
+import { optionsOf } from '../../../device/values.ts'
+import { controls, isBound } from './controls.ts'
+import { tilesOf } from './detail.ts'
+import { gears, reservations } from './tables.ts'
+
+const MODES = { STOP: 0, GREEN: 3, ECO: 2, FAST: 1 }
+const all = ['REMOTE', 'RESERVATION', 'BOOST', 'GEAR']
+
+/** What a charger answers, by position; which register its buttons write, with what; and what else can be done. */
+test.each([
+  ['a family', 1, 0, { 1: 3 }, 2, MODES, ['REMOTE', 'RESERVATION', 'BOOST']],
+  ['an operator', 2, 1, { 1: 3, 24: 1 }, 29, { START: 1, STOP: 0 }, ['REMOTE', 'RESERVATION']],
+  ['both, by mode', 4, 2, { 1: 1, 23: 0 }, 2, MODES, ['REMOTE', 'RESERVATION']],
+  ['both, by hand', 4, 2, { 23: 2, 24: 1 }, 29, { START: 1, STOP: 0 }, ['REMOTE', 'RESERVATION']],
+  ['both, from afar', 4, 2, { 23: 1, 24: 1 }, undefined, {}, ['REMOTE']],
+  ['the second generation', 3, 0, { 1: 2, 5: 1 }, 52, MODES, all],
+  ['it, by hand', 6, 0, { 0: 1, 5: 0, 79: 1 }, 130, { START: 1, STOP: 2 }, ['REMOTE', 'GEAR']],
+  ['it, from afar', 5, 0, { 0: 2, 5: 1 }, undefined, {}, ['REMOTE']],
+])('a charger for %s', (_, pileType, typeCharger, answer, register, buttons, tiles) => {
+  const content = Object.assign(Array<number>(96).fill(0), answer)
+  const words = wordsIn(content, [1, 2, 4].includes(pileType) ? firstOrder : secondOrder)!
+  const at = (reg: number) => words.set(pile, pileType).set(purpose, typeCharger).get(reg)
+  const row = controls[0]!.rows.find(({ when }) => when!(at, at)) as ChoiceRow
+  const written = optionsOf(row, at).map(({ label, code }) => [label.slice(1), writeAll([[row.place, code]], at)])
+  const expected = Object.entries(buttons).map(([name, val]) => [name, [{ reg: register, val }]])
+  expect(isBound(at) ? [] : written).toEqual(expected)
+  const shown = tilesOf(at, () => {}).filter(({ when }) => !when || when({}))
+  expect(shown.map(({ code }) => code)).toEqual(tiles)
+})
+
+test.each([
+  [5, 7, 40, '6 ~ 48 A'],
+  [5, 4, 16, '6 ~ 32 A'],
+  [3, 7, 10, '6 ~ 16 A'],
+  [3, 11, 25, '6 ~ 32 A'],
+])('the currents of a charger of type %i and size %i', (pileType, typePower, eco, range) => {
+  const [, ecoRow, most] = gears({ pileType, typePower })[0]!.rows
+  const at = () => undefined
+  expect(optionsOf(ecoRow as ChoiceRow, at).at(-1)).toEqual({ label: `=${eco}A`, code: eco })
+  expect((most as NumberRow).range).toEqual(parseRange(range))
+})
+
+test.each([
+  [{ pileType: 1, typeCharger: 0 }, [84, 85, 86, 87]],
+  [{ pileType: 1, typeCharger: 1 }, [32, 30]],
+  [{ pileType: 3, typeCharger: 1 }, [79, 80, 81, 82]],
+])('%o keeps its first reservation in %j', (charger, registers) => {
+  const [row] = reservations({ ...charger, typePower: 7 })[0]!.rows
+  expect((row as SlotsRow).slots.words(0)).toEqual(registers)
+})

@@ -1,0 +1,37 @@
+import { pile, power, purpose } from '../../../accessories/charger/facts.ts'
+import { register, type Words } from '../../../device/places.ts'
+import { choice, number, section } from '../../../device/rows.ts'
+import { currentRange } from './tables.ts'
+
+export const isFirst = (at: Words) => [1, 2, 4].includes(at(pile)!)
+
+/** Who decides when the car is charged: 0 the mode, otherwise a start and a stop. */
+const scene = (at: Words) => (isFirst(at) ? (at(purpose) === 2 ? at(28) : at(purpose)) : at(51)) ?? 0
+/** An operator elsewhere decides. One that is made for operators can still be started and stopped here. */
+export const isOperated = (at: Words) => (isFirst(at) ? at(28) === 1 : at(51) === 2)
+export const isBound = (at: Words) => isOperated(at) && (!isFirst(at) || at(purpose) === 2)
+
+const modes = { '=STOP': 0, '=GREEN': 3, '=ECO': 2, '=FAST': 1 }
+/** One that was never started has stopped, too. */
+const started = { ...register(130), read: (at: Words) => at(130) || (at(130) === 0 ? 2 : undefined) }
+const ways = [
+  choice('EVChange.modeSelect', 2, modes, (at) => isFirst(at) && !scene(at)),
+  choice('EVChange.modeSelect', 29, { '=START': 1, '=STOP': 0 }, (at) => isFirst(at) && scene(at)),
+  choice('EVChange.modeSelect', 52, modes, (at) => !isFirst(at) && !scene(at)),
+  choice('EVChange.modeSelect', started, { '=START': 1, '=STOP': 2 }, (at) => !isFirst(at) && scene(at)),
+]
+
+const most = 'EVChange.maximumChargingCurrent'
+const range = (at: Words) => `${currentRange({ pileType: at(pile)!, typePower: at(power)! }).join(' ~ ')} A`
+
+/** What a charger does at a tap. */
+export const controls = [
+  section('EVChange.charge', ways),
+  section(most, [number(most, 82, range)], (at) => isFirst(at) && at(purpose) !== 1 && !isOperated(at)),
+]
+
+/** It charges by GREEN or ECO, and can be told to hurry. */
+export const canHurry = (at: Words) => {
+  const mode = ways.find(({ when }) => when!(at, at))?.place.read(at) ?? 0
+  return !(isFirst(at) && at(purpose) === 1) && [2, 3].includes(mode)
+}

@@ -1,0 +1,92 @@
+import { CalendarClock, Gauge, SlidersHorizontal, Zap } from '@lucide/vue'
+import { pile } from '../../../accessories/charger/facts.ts'
+import type { Values } from '../../../components/displayTable.ts'
+import { valueTrans } from '../../../components/format.ts'
+import type { Words } from '../../../device/places.ts'
+import type { DeviceTable } from '../../components/device/device.ts'
+import image from '../../components/device/pictures/charger.svg'
+import type { Tile } from '../../components/device/tiles.ts'
+import { canHurry, isFirst, isOperated } from './controls.ts'
+import { evChangeDetail } from './requests.ts'
+
+/** What a charger is at, by the number of its state. */
+const states =
+  `available prepare charge end fault notAvailable makeAnAppointment vehicleEndPause pileEndPause startDelay chargingPause
+  stopInProgress`.split(/\s+/)
+const stateOf = ({ deviceState }: Values) => (states[deviceState] ? `EVChange.${states[deviceState]}` : '--')
+
+const charger: Pick<DeviceTable, 'image' | 'load' | 'fields'> = {
+  image,
+  async load({ deviceSn, wifiSn }, how) {
+    const found = await evChangeDetail.getChargerInfo({ deviceSn }, how)
+    return found && { ...found, deviceSn, wifiSn, state: stateOf(found) }
+  },
+  fields: {
+    name: 'devName',
+    status: 'state',
+    online: 'onLineStatus',
+    picture: 'thumbnailPicUrl',
+    sn: 'deviceSn',
+    wsn: 'wifiSn',
+    type: 'pileType',
+  },
+}
+
+export const detail: DeviceTable = {
+  ...charger,
+  more: 'ChargerBasicDetail',
+  every: ({ reportInterval }) => (reportInterval > 2 ? reportInterval * 1000 : undefined),
+  sections: [
+    {
+      title: 'meterDetails.realTimeInformation',
+      large: true,
+      rows: [
+        { key: 'chargingPower', name: 'EVChange.chargingPower', unit: 'W', format: valueTrans },
+        { key: 'todayCharge', name: 'EVChange.todayChargingCapacit', unit: 'kWh', format: valueTrans },
+      ],
+    },
+  ],
+  network: () => true,
+}
+
+export const basic: DeviceTable = {
+  ...charger,
+  title: 'station_information.basicInformation',
+  sections: [
+    {
+      rows: [
+        { key: 'deviceSn', name: 'deviceDetail.sn', copy: true },
+        { key: 'pileTypeName', name: 'meterDetails.deviceModel' },
+        { key: 'wifiSn', name: 'deviceDetail.regNo', copy: true },
+        { key: 'iccid', label: 'ICCID', copy: true, when: ({ needIccid }) => needIccid },
+        { key: 'accessTime', name: 'deviceDetail.accessTime' },
+      ],
+    },
+  ],
+  firmware: {
+    rows: [
+      { key: 'managerBootVer', name: 'deviceDetail.ARMVersion' },
+      { key: 'moduleVersion', name: 'EVChange.moduleVersion' },
+      { key: 'lcdVersion', name: 'EVChange.LCDScreenVersion', when: ({ typeScreen }) => typeScreen !== false },
+    ],
+    upgrade: ({ pileTypeName }) => ({ moduleType: 2, deviceName: pileTypeName }),
+  },
+}
+
+/** What else can be done hangs on what the charger is and holds. */
+export function tilesOf(at: Words, openSettings: Tile['go']): Tile[] {
+  const settings = { code: 'REMOTE', name: 'meterDetails.remoteSettings', icon: SlidersHorizontal, go: openSettings }
+  if (at(pile) === undefined || isOperated(at)) return [settings]
+  return [
+    settings,
+    {
+      code: 'RESERVATION',
+      name: 'EVChange.reservationSetup',
+      icon: CalendarClock,
+      go: isFirst(at) ? 'Evsetg1' : 'Reservation',
+      when: () => isFirst(at) || [1, 2].includes(at(56)!),
+    },
+    { code: 'BOOST', name: 'EVChange.fastCharging', icon: Zap, go: 'BoostSetting', when: () => canHurry(at) },
+    { code: 'GEAR', name: 'EVChange.gearSetting', icon: Gauge, go: 'Gear', when: () => !isFirst(at) },
+  ]
+}

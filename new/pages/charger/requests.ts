@@ -1,0 +1,21 @@
+import type { ChartRecords } from '../../../components/charts/points.ts'
+import type { Values } from '../../../components/displayTable.ts'
+import type { Paged } from '../../../components/paging.ts'
+import { get } from '../../shell/calls.ts'
+import type { Fields } from '../../shell/cloud.ts'
+
+/** What kind of charger it is, in codes of the cloud, and how it is. */
+export interface ChargerInfo extends Values {
+  pileType: number
+  typePower: number
+  typeCharger: number
+}
+
+export const evChangeDetail = {
+  getChargerInfo: get<ChargerInfo, { deviceSn: string }>('/helvan/v1/charger/getInfo'),
+  getChargeRecord: get<Paged<Fields>>('/helvan/v1/charger/getChargeRecord'),
+  getChargePileYields: get<ChartRecords>('/helvan/v1/deviceEnergy/getChargePileYields'),
+  getPhaseInfo: get<Fields>('/helvan/v1/charger/getPhaseInfo'),
+}
+
+export const isFirstPile = ({ pileType }: Values) => [1, 2, 4].includes(Number(pileType))

@@ -1,0 +1,101 @@
+import { bits, hourHigh, register, type Place, type Words } from '../../../device/places.ts'
+import { choice, is, list, marks, number, readable, section, show, time, together } from '../../../device/rows.ts'
+import { apart, inTurn, type Slots } from '../../../device/slots.ts'
+import { isInstallerApp } from '../../components/device/device.ts'
+import { type ChargerInfo, isFirstPile } from './requests.ts'
+
+type Kind = Pick<ChargerInfo, 'pileType' | 'typePower'> & { typeCharger?: number }
+
+/** The lowest and the highest current that a charger can be set to, in A. */
+export function currentRange({ pileType, typePower }: Kind): [least: number, most: number] {
+  const most: Record<number, number> = Number(pileType) === 5 ? { 6: 40, 7: 48 } : { 4: 20, 7: 16 }
+  return [6, most[typePower] ?? 32]
+}
+
+const weekdays = 'monday tuesday wednesday thursday friday saturday sunday'.split(' ').map((day) => `EVChange.${day}`)
+
+// The words of a reservation: start, end, current, and when it holds.
+const [start, end, current, when] = [hourHigh(0), hourHigh(1), 2, 3]
+const days = bits(when, 0, 7)
+const once = bits(when, 7)
+/** One that runs once has no days: it can meet all others. */
+const anyDay: Place = { ...days, read: (at) => (once.read(at) ? 0x7f : days.read(at)) }
+const overlaps = apart('EVChange.timeOverlapTip', start, end, anyDay)
+
+const startTime = time('startTime', hourHigh(1))
+/** An operator's charger of the first generation only has times to start at. Installers switch them, no more. */
+const starts = (): Slots => ({
+  words: (turn) => [32 + turn, 30 + turn],
+  count: 2,
+  fixed: true,
+  each: true,
+  on: register(0),
+  rows: [isInstallerApp() ? readable(startTime) : startTime],
+  fresh: [],
+})
+
+/** When a charger charges by itself. */
+export function reservations(charger: Kind) {
+  const isFirst = isFirstPile(charger)
+  if (isFirst && Number(charger.typeCharger) === 1) return [section('', [list(starts())])]
+  const [least, most] = currentRange(charger)
+  return [
+    section('', [
+      list({
+        words: inTurn(isFirst ? 84 : 79, 4),
+        count: 4,
+        each: true,
+        used: (at: Words) => at(current),
+        on: bits(when, 8),
+        rows: [
+          time('EVChange.appointmentStart', start),
+          time('EVChange.appointmentEnd', end),
+          number('EVChange.chargingCurrent', current, `${least} ~ ${most} A`),
+          choice('EVChange.mode', once, { 'EVChange.loop': 0, 'EVChange.onlyOnce': 1 }),
+          marks('EVChange.cyclePeriod', days, weekdays, is(once, 0)),
+        ],
+        fresh: [22 * 256, 6 * 256, Math.min(16, most), 0x17f],
+        wrong(at, others) {
+          if (start.read(at) === end.read(at)) return 'EVChange.improveParameters'
+          return anyDay.read(at) ? overlaps(at, others) : 'EVChange.chooseRepeatMethod'
+        },
+      }),
+    ]),
+  ]
+}
+
+/** The currents that ECO can charge with, in A: the first so many of these. */
+const ecoCurrents = [6, 10, 16, 20, 25, 32, 40]
+function ecoCount({ pileType, typePower }: Kind) {
+  const large: Record<number, number> = { 6: 6, 7: 7 }
+  const small: Record<number, number> = { 4: 3, 7: 2 }
+  return (Number(pileType) === 5 && large[typePower]) || small[typePower] || 5
+}
+const amperes = (currents: number[]) => Object.fromEntries(currents.map((current) => [`=${current}A`, current]))
+
+/** How strong a charger of the second generation charges. Installers only look at it. */
+export function gears(charger: Kind) {
+  const rows = [
+    choice('EVChange.greenTitle', 63, amperes([3, 6])),
+    choice('EVChange.ecoTitle', 62, amperes(ecoCurrents.slice(0, ecoCount(charger)))),
+    number('EVChange.maxTitle', 54, `${currentRange(charger).join(' ~ ')} A`),
+  ]
+  return [section('', isInstallerApp() ? rows.map(({ label, place }) => show(label, place, 'A')) : rows)]
+}
+
+/** Charging that doesn't wait for the sun: in a period, or so much by a time. */
+export function boosts(charger: Kind) {
+  const mode = isFirstPile(charger) ? 11 : 66
+  const [isTimed, isSmart] = [is(mode, 1), is(mode, 2)]
+  return [
+    section('', [
+      together('', [
+        choice('EVChange.fastCharging', mode, { 'status.close': 0, 'EVChange.boosted': 1, 'EVChange.smartBoost': 2 }),
+        time('startTime', hourHigh(mode + 1), isTimed),
+        time('endTime', hourHigh(mode + 2), isTimed),
+        number('EVChange.chargingCapacity', mode + 3, '1 ~ 200 kWh', isSmart),
+        time('endTime', hourHigh(mode + 4), isSmart),
+      ]),
+    ]),
+  ]
+}

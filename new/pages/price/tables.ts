@@ -1,0 +1,143 @@
+import type { Component } from 'vue'
+import { CircleUserRound, ClipboardPaste, Globe, KeyRound, LogIn } from '@lucide/vue'
+import { t } from '../../../base/words.ts'
+import { decimals, type SchemaFormItem } from '../../../components/form.ts'
+import { counted, type Named, named, type OptionItem } from '../../../components/names.ts'
+import type { Provider } from './requests.ts'
+import { type Side, type SideName, valuesOf } from './sides.ts'
+
+export const priceTypes = counted('ePrice.fixedFee', 'ePrice.timeFee', 'ePrice.timeFeeWeek')
+
+const codes = 'AUD BRL CAD CHF CNY CZK DKK EUR GBP HUF ILS INR JPY MXN NOK NZD PLN RON SEK THB TRY UAH USD ZAR'
+const every = codes.split(' ').map((value) => ({ value, label: value }))
+const most = 999_999_999
+
+/** What question marks explain at length. Steps are numbered under each heading, and have a picture. */
+export interface Help extends Named {
+  texts: string[]
+  steps?: [heading: string, ...steps: [picture: Component, text: string][]][]
+}
+
+const octopus: Help = {
+  label: 'API key',
+  texts: ['ePrice.octopusDescribe'],
+  steps: [
+    [
+      'ePrice.octopusDescribeAccountTitle',
+      [LogIn, 'ePrice.octopusAccountStep1'],
+      [CircleUserRound, 'ePrice.octopusAccountStep2'],
+    ],
+    ['ePrice.octopusDescribeKeyTitle', [LogIn, 'ePrice.octopusKeyStep1'], [KeyRound, 'ePrice.octopusKeyStep2']],
+  ],
+}
+const tibber: Help = {
+  label: 'Access token',
+  texts: ['ePrice.tibberDescribe'],
+  steps: [
+    [
+      'ePrice.tibberDescribeTitle',
+      [Globe, 'ePrice.tibberStep1'],
+      [LogIn, 'ePrice.tibberStep2'],
+      [KeyRound, 'ePrice.tibberStep3'],
+      [ClipboardPaste, 'ePrice.tibberStep4'],
+    ],
+  ],
+}
+const inParts = (name: string) => ({ name, texts: [1, 2, 3].map((n) => `${name}Describe${n}`) })
+
+/** What each provider asks for, by its field. */
+function provided(provider: Provider | undefined, currency: string, explain: (help: Help) => unknown) {
+  const perKwh = (name: string) => ({ label: `${t(name)}${currency && `(${currency}/kWh)`}` })
+  const fee = { type: 'number', clean: decimals(5), placeholder: t('ePrice.placeholder') } as const
+  const isTibber = provider?.apiType === 'TIBBER'
+  const items: SchemaFormItem[] = [
+    {
+      key: 'accessWay',
+      name: 'ePrice.accessMethods',
+      type: 'radio',
+      options: [
+        { value: 1, label: 'API Key', tip: () => explain(octopus) },
+        { value: 2, name: 'ePrice.selectTariff' },
+      ],
+    },
+    { key: 'accountNumber', name: 'ePrice.accountNumber' },
+    {
+      key: 'apiKey',
+      type: 'password',
+      ...(isTibber ? { label: 'Access token', tip: () => explain(tibber) } : { label: 'API Key' }),
+    },
+    { key: 'enableTaxes', label: 'Taxes&markup(Taxes,fees,levies and purchase costs)', type: 'switch' },
+    { key: 'product', name: 'ePrice.product', type: 'picker', options: provider?.productList ?? [] },
+    { key: 'priceArea', name: 'ePrice.area', type: 'picker', options: provider?.areaList ?? [] },
+    { key: 'serviceFee', ...perKwh('ePrice.taxRate'), ...fee, tip: () => explain(inParts('ePrice.handingFee')) },
+    { key: 'taxes', label: 'Taxes&markup', tip: () => explain(inParts('ePrice.taxes&markup')) },
+    { key: 'distributionFees', ...perKwh('ePrice.block6'), ...fee },
+    { key: 'chargeRate', label: `${t('ePrice.block7')}(%)`, ...fee },
+  ]
+  return Object.fromEntries(items.map((item) => [item.key, item]))
+}
+
+/** What is asked for one side of the prices, as it stands now. */
+export function columnsOf(
+  name: SideName,
+  side: Side,
+  {
+    currency,
+    currencies = every,
+    providers = [],
+  }: { currency: string; currencies?: OptionItem[]; providers?: Provider[] },
+  explain: (help: Help) => unknown,
+): SchemaFormItem[] {
+  const source: SchemaFormItem = {
+    key: 'source',
+    name: 'intelligent.elecSource',
+    type: 'radio',
+    options: named([2, 'ePrice.custom'], [1, 'ePrice.automatic']),
+  }
+  const money: SchemaFormItem = {
+    key: 'currencyCode',
+    name: 'ePrice.currency',
+    type: 'picker',
+    options: currencies,
+    search: t('baseSearch.search'),
+  }
+  if (side.source === 1) {
+    const fields = provided(
+      providers.find(({ apiType }) => apiType === side.apiType),
+      currency,
+      explain,
+    )
+    return [
+      source,
+      {
+        key: 'apiType',
+        name: 'ePrice.electricityProvider',
+        type: 'picker',
+        options: providers.map(({ apiType, apiName, logoUrl }) => ({
+          value: apiType,
+          label: apiName,
+          picture: logoUrl,
+        })),
+      },
+      money,
+      ...(side.apiType ? valuesOf(side, name) : []).flatMap((key) =>
+        (key === 'distributionFees' ? ['taxes', key] : [key]).map((one) => fields[one]!),
+      ),
+    ]
+  }
+  return [
+    source,
+    { key: 'kind', name: 'ePrice.typeTitle', type: 'picker', options: priceTypes },
+    money,
+    {
+      key: 'price',
+      name: 'ePrice.fixedFee',
+      type: 'number',
+      unit: `${currency}/kWh`,
+      clean: decimals(5),
+      clamp: [-most, most],
+      formatter: (text) => Number(text).toFixed(5),
+      when: ({ kind }: Side) => kind === 1,
+    },
+  ]
+}

@@ -1,0 +1,68 @@
+import { t } from '../../../base/words.ts'
+import { touModeColors, touWorkModeMap } from './tables.ts'
+import type { TouPeriod } from './requests.ts'
+
+interface Value {
+  key: keyof TouPeriod
+  name: string
+  unit: (period: TouPeriod) => string
+  min: number
+  max: number
+  when?: (period: TouPeriod) => boolean
+}
+
+const value = (key: Value['key'], name: string, unit: string, min = 0, max = 100_000): Value => ({
+  key,
+  name,
+  unit: () => unit,
+  min,
+  max,
+})
+const soc = (key: Value['key'], name: string) => value(key, name, '%', 10, 100)
+
+/** What each work mode needs to know. */
+export const modeValues: Record<number, Value[]> = {
+  160: [soc('minSoc', 'tou.minSOC')],
+  161: [
+    { ...soc('chargeSoc', 'hcTou.chargeTheBatteryTo'), when: ({ chargeGridAble }) => chargeGridAble === 161 },
+    value('chargePower', 'hcTou.maximumChargingPower', 'W'),
+  ],
+  162: [
+    {
+      ...value('disChargePower', 'unit.acPower', ''),
+      unit: ({ disChargePowerUnit }) => (disChargePowerUnit === 2 ? 'W' : '%'),
+    },
+    soc('disChargeSoc', 'hcTou.dischargeTheBatteryTo'),
+  ],
+  163: [],
+  164: [value('shaveThreshold', 'hcTou.peakLimit', 'W')],
+}
+
+/** What each mode does, and what its values mean. */
+export const modeTips: Record<number, string[]> = {
+  160: ['selfuseTip'],
+  163: ['batteryMaintenanceTip'],
+  164: ['peakShavingTip'],
+  161: ['allowChargeTip', 'allowChargeTip1', 'allowChargeTip2', 'allowChargeTip3'],
+  162: [...['maximizingDischargeToTheGridTip', 'maximizingDischargeToTheGridTip1', 'maximizingDischargeToTheGridTip2']],
+}
+
+export const modeOf = ({ runStatus = 160 }: TouPeriod) => runStatus
+export const modeName = (period: TouPeriod) => touWorkModeMap[modeOf(period)] ?? ''
+/** Where nobody has chosen a mode, it is said to be the usual one. */
+export const modeText = (period: TouPeriod) => `${period.runStatus ? '' : `${t('hcTou.default')}:`}${modeName(period)}`
+
+/** A day as `DayStrip` draws it. */
+export const stripOf = (periods: readonly TouPeriod[] = []) =>
+  periods.map((period) => ({
+    start: period.startTime,
+    end: period.endTime,
+    color: touModeColors[modeOf(period)]!,
+    label: modeName(period),
+  }))
+
+export const valuesOf = (period: TouPeriod) =>
+  (modeValues[modeOf(period)] ?? [])
+    .filter(({ key, when }) => `${period[key] ?? ''}` !== '' && (!when || when(period)))
+    .map(({ key, name, unit }) => `${t(name)}:${period[key]}${unit(period)}`)
+    .join(';')

@@ -1,5 +1,0 @@
-/** A failure that needs no further word: the user has seen it, or the caller wanted it quiet. */
-export class Told extends Error {}
-
-/** Neither does what ended because its page was left. */
-export const isQuiet = (error: unknown) => error instanceof Told || (error as Error | undefined)?.name === 'AbortError'

@@ -1,0 +1,19 @@
+import type { How } from '../../base/page.ts'
+import { keep, local } from '../../base/storage.ts'
+import { SETAPI } from '../shell/settingApi.ts'
+
+// A gateway that was told to restart does so until it is heard of again. What is kept of one never tells of another.
+
+const key = (wifiSn: string) => `eccLastUploadTime_${wifiSn}`
+
+export const keepRestart = (wifiSn: string, lastUpload?: string) =>
+  keep(localStorage, { [key(wifiSn)]: lastUpload && JSON.stringify(lastUpload) })
+
+export async function isRestarting(wifiSn: string, how: How) {
+  const before = local(key(wifiSn))
+  if (!before) return false
+  const { uploadTime } = await SETAPI.getEccRedisInfo({ wifiSn }, how)
+  if (before === JSON.stringify(uploadTime)) return true
+  keepRestart(wifiSn)
+  return false
+}

@@ -1,0 +1,19 @@
+import { register, scaled, signed, wide, wideSigned, type Place } from '../../device/places.ts'
+import type { ReadMap } from '../shell/settingApi.ts'
+
+/** Of two words the low one comes first. Other kinds stand there as they are. */
+const kinds: Record<string, (position: number) => Place> = {
+  int16: signed,
+  uint16: register,
+  int32: (position) => wideSigned(position, position + 1),
+  uint32: (position) => wide(position, position + 1),
+}
+
+/** What the answer says, by name; a value that lies outside of it is undefined. */
+export const decoded = (words: number[], map: ReadMap): Record<string, number | undefined> =>
+  Object.fromEntries(
+    Object.entries(map).map(([name, { settingNum, dataType, accuracy }]) => {
+      const place = (kinds[dataType.toLowerCase()] ?? register)(settingNum)
+      return [name, scaled(1 / accuracy, place).read((position) => words[position])]
+    }),
+  )

@@ -1,0 +1,74 @@
+import { session } from '../../base/storage.ts'
+import { Told } from '../../base/told.ts'
+import { localPost, type Fields } from '../../device/local.ts'
+
+/** Asks the device that the login was for. The page around it tells of its silence: it needs no further word. */
+async function ask<Reply>(optType: string, fields: Fields = {}) {
+  const answer = await localPost({ optType, pwd: session('bdPwd'), ...fields }).catch(() => undefined)
+  // A module that has forgotten the login answers with a code alone.
+  if (!answer || ((answer as { code?: number }).code ?? 200) !== 200) throw new Told('No answer')
+  return answer as Reply
+}
+
+/** The live data of the device on the local network. */
+export interface DataReply {
+  SN?: string
+  sn?: string
+  /** Some modules write numbers as texts. */
+  Data?: (number | string)[]
+  Information?: (number | string)[]
+  /** Codes joined by commas. */
+  Error?: { ErrorCode?: string | number }
+}
+export async function readLive() {
+  const reply = await ask<DataReply>('ReadRealTimeData')
+  if (typeof reply !== 'object') throw new Told('No live data')
+  return reply
+}
+
+/** The same for pages of figures: an answer without any must not empty them. */
+export async function readFigures() {
+  const reply = await readLive()
+  if (!reply.Data?.length || !reply.Information) throw new Told('No figures')
+  return reply
+}
+
+export interface PastAlarm {
+  errorCode: number
+  reportTime: string
+  event: number
+}
+export const readHistory = async () =>
+  (await ask<{ data?: { alarms?: PastAlarm[] } }>('historyAlarm')).data?.alarms ?? []
+
+export interface DongleFacts {
+  Ver?: string
+  InCode?: string
+  ICCID?: string
+  Signal?: number
+  Mcc?: string
+  Mnc?: string
+  Op?: string
+  Apn?: string
+  NetDeploy?: string
+  /** 1 while the module shows the name of its own Wi-Fi. */
+  SSID?: number
+}
+/** Not every module tells of itself. */
+export const readDongle = () =>
+  ask<{ data?: DongleFacts }>('getDongleInfo').then(
+    ({ data }) => data ?? {},
+    () => ({}) as DongleFacts,
+  )
+/** Whether the module has taken it. */
+export const writeDongle = (facts: DongleFacts) =>
+  ask('setDongle', { data: JSON.stringify(facts) }).then(
+    (reply) => String(reply).startsWith('Y'),
+    () => false,
+  )
+
+/** Speaks with the device about its check: item 0 means all. */
+export async function askSelfCheck(action: 'start' | 'stop' | 'result', item: number) {
+  const { data } = await ask<{ data?: string }>('selfCheck', { action, item })
+  return Uint8Array.from(atob(data ?? ''), (char) => char.charCodeAt(0))
+}

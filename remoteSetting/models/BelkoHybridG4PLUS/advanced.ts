@@ -1,0 +1,51 @@
+import { onSite } from '../../../device/facts.ts'
+import { scaled, type Words } from '../../../device/places.ts'
+import { assumed, choice, custom, number, section } from '../../../device/rows.ts'
+import { gridBias } from '../blocks/gridBias.ts'
+import { gridConnection } from '../blocks/gridConnection.ts'
+import { meters } from '../blocks/meters.ts'
+import { free } from '../blocks/registers.ts'
+import { onOff } from '../blocks/switched.ts'
+import { advancedOf, everyMode, modesBy, safetyCode } from '../families/threePhase/advanced.ts'
+
+const reg = free(550)
+
+const usual = modesBy({ '01235': [7], '0125': [12, 16, 17, 18, 20, 24] })
+function modes(at: Words) {
+  const { Off, OverExcited1, UnderExcited1 } = everyMode
+  if (at(safetyCode) === 5) return { Off, OverExcited1, UnderExcited1, '=PF-Watt': 3, '=Var-Volt': 4, '=Q Mode': 5 }
+  return at(safetyCode) === 55 ? { ...everyMode, 'Q(p)': 6 } : usual(at)
+}
+
+export default advancedOf({
+  modes,
+  by: 'Q(P)',
+  known: [],
+  own: [
+    ...[
+      ...gridConnection(reg),
+      section('FrequencyChange', [
+        choice('FrequencyChange', reg(), onOff),
+        number('FrequencyChangeLimit', reg(), '0.00 ~ 10.00 Hz/s'),
+        number('OperateTime', reg(), '0 ~ 5000 ms'),
+      ]),
+      meters(reg.named(), { Disable: 0, Meter: 1, '=CT': 2 }),
+    ].map(assumed),
+    ...[
+      gridBias(190, reg()),
+      section('microGridFunction', [
+        choice('MicroGrid', 225, onOff),
+        number('PVINVMaxPower', scaled(0.1, reg()), '0 ~ 300000 W'),
+      ]),
+      section('ARCCheck', [choice('Arc_Enable', reg(), onOff)]),
+      section('BatteryChargesCar', [
+        choice('BatteryChargesCar', reg(), onOff),
+        number('Charge_battery_to', reg(), '10 ~ 100 %'),
+      ]),
+    ].map(assumed),
+    section('WindTurbine', [custom(() => import('../../components/WindTurbine.vue'))], (at) => !at(onSite)),
+    'Global_MPPT',
+    assumed(section('PvConnection', [choice('PvConnection', reg(), { Multi: 0, Comm: 1 })])),
+  ],
+  tested: [9, 12, 38, 39],
+})

@@ -1,0 +1,39 @@
+import { bits, wide, type Words } from '../../../device/places.ts'
+import { is, unsaved } from '../../../device/rows.ts'
+import { smartSchedule, touState } from '../blocks/touState.ts'
+import { workMode, workModeOf } from '../families/storage/workMode.ts'
+
+const hasSchedule = is(52, 161)
+const tellsPower = is(bits(171, 4), 1)
+const power = wide(261, 262)
+
+const modes = (at: Words) => ({
+  SelfUse: 0,
+  FeedInPriority: 1,
+  BackupMode: 2,
+  Manual: 3,
+  PeakShaving: 4,
+  ...(hasSchedule(at, at) ? { TOU_Mode: 5 } : {}),
+  SmartSchedule: unsaved(6),
+})
+
+const registers = {
+  minSoc: 251,
+  doing: 252,
+  selfUse: 253,
+  fromGrid: 254,
+  chargeTo: 255,
+  rate: 256,
+  dischargeTo: 257,
+  peak: wide(258, 259),
+}
+
+export default [
+  workModeOf(modes, [
+    smartSchedule(263, is(workMode, 6)),
+    ...touState(registers, (at, asRead) => at(workMode) === 5 && hasSchedule(at, asRead), {
+      power: [power, power, tellsPower],
+      percent: '',
+    }),
+  ]),
+]

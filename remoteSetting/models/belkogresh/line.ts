@@ -1,0 +1,20 @@
+import type { Line } from '../line.ts'
+
+const top = { title: 'SuperSetting', rows: () => import('../families/older/super.ts') }
+
+export default {
+  name: 'Belko GRESH',
+  key: 'belkogresh',
+  types: [7],
+  protocol: () => import('./protocol.ts'),
+  safety: 61,
+  pages: {
+    basic: { title: 'BasicSetting', rows: () => import('./basic.ts') },
+    advanced: { title: 'AdvancedSetting', rows: () => import('./advanced.ts') },
+    super: top,
+    basicPT: { title: 'BasicSetting', rows: () => import('./basicPT.ts') },
+    advancedPT: { title: 'AdvancedSetting', rows: () => import('./advancedPT.ts') },
+    superPT: top,
+  },
+  gerrowin: {},
+} satisfies Line

@@ -1,0 +1,20 @@
+import type { Line } from '../line.ts'
+
+export default {
+  name: 'Belko Hybrid 50-60 kW',
+  key: 'belkohybrid5060kw',
+  types: [31],
+  order: -1,
+  safety: 61,
+  assumed: [25, 26, 27, 61, 171],
+  codes: { basic: 115, advanced: 116 },
+  pages: {
+    set: { title: 'Setting', rows: () => import('./workMode.ts') },
+    basic: { title: 'BasicSetting', rows: () => import('./basic.ts') },
+    advanced: { title: 'AdvancedSetting', rows: () => import('./advanced.ts') },
+    super: { title: 'ManufactorySetting' },
+  },
+  workMode: () => import('./workMode.ts'),
+  dongle: false,
+  local: { setlist: 'setList' },
+} satisfies Line

@@ -1,0 +1,2 @@
+/** By a schedule that charges now. */
+export default { 28: 5, 56: 3 }

@@ -1,0 +1,28 @@
+import { expect, test, vi } from 'vitest'
+import { cloudNames } from '../../../device/names.ts'
+import { openDevice } from '../../../device/device.ts'
+import { flatten, type ValueRow } from '../../../device/rows.ts'
+import line from './line.ts'
+
+test.each([
+  [0, -1],
+  [10, 1],
+  [5, undefined],
+])('an older device that answers %i has the slope %s', async (answer, slope) => {
+  const list = Object.assign(
+    Array.from({ length: 184 }, () => 0),
+    { 166: answer },
+  )
+  const post = vi.fn(async (path: string, _body: Record<string, unknown>) =>
+    path.endsWith('Init') ? { result: JSON.stringify(list) } : { success: true },
+  )
+  const { order, names } = await line.protocol()
+  const cloud = { post, device: () => ({ tokenId: '', sn: '', inverterSn: '' }) }
+  const device = openDevice(cloudNames(cloud, order, names))
+  await device.read()
+  const rows = flatten((await line.pages.advanced.rows()).default)
+  const row = rows.find((row) => 'label' in row && row.label === '=K') as ValueRow
+  expect(row.place.read(device.image.at)).toBe(slope)
+  await device.save(row, [[row, -1]])
+  expect(post.mock.lastCall![1]).toMatchObject({ optType: 'newParaSetting', subOption: 'Qu_K', Value: -1 })
+})

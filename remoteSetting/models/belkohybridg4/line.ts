@@ -1,0 +1,20 @@
+import type { Line } from '../line.ts'
+
+export default {
+  name: 'Belko Hybrid G4',
+  key: 'belkohybridg4',
+  types: [14],
+  order: -1,
+  safety: 61,
+  assumed: [25, 26, 27, 61, 171, 172],
+  codes: { basic: 115, advanced: 116 },
+  pages: {
+    set: { title: 'Setting', rows: () => import('./workMode.ts') },
+    basic: { title: 'Usersettings', rows: () => import('./basic.ts') },
+    advanced: { title: 'AdvancedSetting', rows: () => import('./advanced.ts') },
+    super: { title: 'ManufactorySetting', rows: () => import('./super.ts') },
+  },
+  workMode: () => import('./workMode.ts'),
+  menu: { basic: 'Usersettings' },
+  gerrowin: { set: 'Set', setlist: 'list' },
+} satisfies Line

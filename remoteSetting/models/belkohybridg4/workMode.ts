@@ -1,0 +1,27 @@
+import { bits } from '../../../device/places.ts'
+import { assumed, is, unsaved } from '../../../device/rows.ts'
+import { free } from '../blocks/registers.ts'
+import { touJump } from '../blocks/touJump.ts'
+import { touState } from '../blocks/touState.ts'
+import { checkedByEdition } from '../blocks/workModeCheck.ts'
+import { features } from '../families/threePhase/advanced.ts'
+import { usualModes, workMode, workModeOf } from '../families/storage/workMode.ts'
+
+const reg = free(520)
+const power = reg()
+const byTime = is(workMode, 5)
+const tells = is(bits(features, 15), 1)
+
+export default [
+  workModeOf(
+    { ...usualModes, TOU_Mode: 5, SmartSchedule: unsaved(6) },
+    [
+      touJump(byTime),
+      ...touState(reg.named(), (...at) => byTime(...at) && tells(...at), {
+        power: [power, power],
+        onlyFromGrid: true,
+      }).map(assumed),
+    ],
+    checkedByEdition,
+  ),
+]

@@ -1,0 +1,30 @@
+import { choice, divider, section, time, type Condition } from '../../../device/rows.ts'
+import { switched } from './switched.ts'
+
+interface Registers {
+  on: number
+  /** The first of four in turn. */
+  periods: number
+  /** On some devices. */
+  level?: number
+  /** Where each period has a switch of its own. */
+  switches?: number[]
+}
+
+/** When the battery may be heated. */
+export const batteryHeating = ({ on, periods, level, switches }: Registers, when?: Condition) =>
+  section(
+    'BatteryHeating',
+    switched('BatteryHeating', on, [
+      ...(level === undefined ? [] : [choice('HeatingLevel', level, { low: 0, Middle: 1, High: 2 })]),
+      ...[1, 2].flatMap((period) => {
+        const label = ['HeatingPeriod', period] as const
+        const times = [
+          time(['Start_Time', period], periods + 2 * period - 2),
+          time(['EndTime', period], periods + 2 * period - 1),
+        ]
+        return switches ? switched(label, switches[period - 1]!, times) : [divider(label), ...times]
+      }),
+    ]),
+    when,
+  )

@@ -1,0 +1,6 @@
+import { high, low, moment } from '../../../device/places.ts'
+import { clock, section } from '../../../device/rows.ts'
+
+/** The clock in three registers, the year in the last one. It is set by a command of its own. */
+export const clockSection = (last: number) =>
+  section('Datetime', [clock('Datetime', moment(high(last), low(last), high(last - 1), low(last - 1), high(last - 2)))])

@@ -1,0 +1,73 @@
+import { signed, type Place, type Words } from '../../../device/places.ts'
+import { choice, is, number, numbers, section, where, type ChoiceRow, type Row } from '../../../device/rows.ts'
+import type { Free } from './registers.ts'
+import { switched } from './switched.ts'
+
+const usualCodes = { directions: { Capacitive: 0, Inductive: 1 }, curves: { '=a': 0, '=b': 1 } }
+
+/** How much the device can give stands in registers of its own. */
+function fixedPower(reg: number, least: number, most: number) {
+  const place: Place = { ...signed(reg), bits: { [reg]: 0xffff, [least]: 0, [most]: 0 } }
+  return number('FixedQPower', place, (at) =>
+    at(most) ? `${signed(least).read(at)} ~ ${at(most)} Var` : '-30000 ~ 30000 Var',
+  )
+}
+
+type Limit = string | ((at: Words) => string)
+const usual: Limit = '180.0 ~ 300.0 V'
+
+/**
+ * Reactive power, by modes of which each has its own rows. Some devices can also go by their active power, Q(P). Between
+ * which voltages the power factor follows the power depends on the line.
+ */
+export function reactivePower(
+  reg: Free,
+  modes: ChoiceRow['options'],
+  by?: 'Q(P)',
+  locks: (direction: number) => [lockIn: Limit, lockOut: Limit] = () => [usual, usual],
+  { directions, curves }: Record<keyof typeof usualCodes, Record<string, number>> = usualCodes,
+) {
+  const [mode, direction] = [reg(), reg()]
+  const [lockIn, lockOut] = locks(direction)
+  const inMode = (code: number, rows: Row[]) => where(is(mode, code), rows)
+  return section('PowerFactor', [
+    choice('PowerFactorMode', mode, modes),
+    number('PowerFactor', reg(), '0.80 ~ 1.00', is(mode, 1, 2)),
+    ...inMode(3, [
+      choice('CurveDirection', direction, directions),
+      ...numbers('PowerFactor_Point', reg.some(4), '0.80 ~ 1.00'),
+      ...numbers('Power_Point', reg.some(4), '0 ~ 100 %'),
+      number('=3Tau', reg(), '0 ~ 60 s'),
+      ...switched('LockFunction', reg(), [
+        number('LockInVoltage', reg(), lockIn),
+        number('LockOutVoltage', reg(), lockOut),
+      ]),
+    ]),
+    ...inMode(4, [
+      choice('CurveSetting', reg(), curves),
+      ...numbers('Voltage_Point', reg.some(4), '115.0 ~ 312.0 V'),
+      ...numbers('ReactivePower_Point', reg.some(4), '-60.00 ~ 60.00 %'),
+      number('=K', reg(), '-0.1 ~ 0.1'),
+      number('=3Tau', reg(), '0 ~ 60 s'),
+      number('DelayTime', reg(), '0 ~ 60 s'),
+      ...switched('LeastPowerFactor', reg(), [number('PowerFactor', reg(), '0.00 ~ 1.00')]),
+      ...switched('LockFunction', reg(), [
+        number('LockInPower', reg(), '0 ~ 100 %'),
+        number('LockOutPower', reg(), '0 ~ 100 %'),
+      ]),
+    ]),
+    ...inMode(5, [fixedPower(reg(), reg(), reg()), number('=3Tau', reg(), '0 ~ 60 s')]),
+    ...(by
+      ? inMode(6, [
+          choice('CurveSetting', reg(), curves),
+          ...numbers('ReactivePower_Point', reg.some(4), '-60.00 ~ 60.00 %'),
+          ...numbers('Power_Point', reg.some(4), '-100 ~ 100 %'),
+          number('=3Tau', reg(), '0 ~ 80 s'),
+          ...switched('LockFunction', reg(), [
+            number('LockInVoltage', reg(), '115.0 ~ 312.0 V'),
+            number('LockOutVoltage', reg(), '115.0 ~ 312.0 V'),
+          ]),
+        ])
+      : []),
+  ])
+}

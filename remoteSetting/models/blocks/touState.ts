@@ -1,0 +1,44 @@
+import type { At } from '../../../device/places.ts'
+import { divider, is, show, where, type Condition, type Row } from '../../../device/rows.ts'
+
+type Registers = Record<'minSoc' | 'doing' | 'selfUse' | 'fromGrid' | 'chargeTo' | 'rate' | 'dischargeTo' | 'peak', At>
+
+interface Own {
+  /** The power of the charging and of the discharging period, on devices that tell it. */
+  power?: [charging: At, discharging: At, when?: Condition]
+  /** What belongs to charging shows only while the grid may charge. */
+  onlyFromGrid?: true
+  /** Some devices give a share without its unit. */
+  percent?: '%' | ''
+}
+
+const offOn = { Disable: 160, Enable: 161 }
+const doing = { SelfUse: 160, Charging: 161, Discharging: 162, BatteryOff: 163, PeakShaving: 164 }
+
+/** What the inverter does by its schedule, which is set on a page of its own. */
+export function touState(reg: Registers, when: Condition, { power, onlyFromGrid, percent = '%' }: Own = {}): Row[] {
+  const does = (what: keyof typeof doing) => is(reg.doing, doing[what])
+  return where(when, [
+    divider('TOU_Mode'),
+    show('MinSoc', reg.minSoc, percent),
+    show('Current_Mode', reg.doing, doing),
+    show('MinSoc', reg.selfUse, percent, does('SelfUse')),
+    show('PeakLimits', reg.peak, 'W', does('PeakShaving')),
+    ...where(does('Charging'), [
+      show('Charge_from_grid', reg.fromGrid, offOn),
+      ...where(onlyFromGrid ? is(reg.fromGrid, offOn.Enable) : () => true, [
+        show('Charge_battery_to', reg.chargeTo, percent),
+        ...(power ? [show('ChargingPower', power[0], 'W', power[2])] : []),
+      ]),
+    ]),
+    ...where(does('Discharging'), [
+      show('DischargeRate', reg.rate, percent),
+      show('DischargeUntil', reg.dischargeTo, percent),
+      ...(power ? [show('DischargingPower', power[1], 'W', power[2])] : []),
+    ]),
+  ])
+}
+
+/** By which strategy the cloud plans its day. */
+export const smartSchedule = (reg: number, when: Condition) =>
+  show('SmartSchedule', reg, { EcoFriendly: 0, Economic: 1, NoDischarge: 2 }, when)

@@ -1,0 +1,30 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { settings } from '../../../base/settings.ts'
+import type { Channel, Cloud } from '../../../device/channels.ts'
+import { choice } from '../../../device/rows.ts'
+import { checked } from './workModeCheck.ts'
+
+const { registers } = settings
+afterEach(() => {
+  settings.registers = registers
+  vi.unstubAllGlobals()
+})
+
+const refused = { refused: 'ScheduleConflict' }
+test.each([
+  ['the schedule allows it', { success: true, result: false }, 'done'],
+  ['the schedule stands against it', { success: true, result: true }, refused],
+  ['the cloud fails', { success: false }, 'unanswered'],
+  ['nothing comes', undefined, 'unanswered'],
+])('where %s, a work mode is saved only if it may be', async (_, reply, outcome) => {
+  settings.registers = { workModeCheck: true }
+  const fetched = vi.fn(async () => (reply ? Response.json(reply) : Promise.reject(new Error('no network'))))
+  vi.stubGlobal('fetch', fetched)
+  const { check } = checked(choice('mode', 28, { Self: 0 }))
+  expect(await check!(0, { cloud: {} as Cloud } as Channel)).toEqual(outcome)
+  // Who doesn't know the question isn't asked it.
+  settings.registers = {}
+  expect(await check!(0, { cloud: {} as Cloud } as Channel)).toBe('done')
+  expect(await check!(0, {} as Channel)).toBe('done')
+  expect(fetched).toHaveBeenCalledOnce()
+})

@@ -1,3 +1,0 @@
-import { limitedBy } from './super.ts'
-
-export default limitedBy('BelkoGRESH.PowerLimit')

@@ -1,0 +1,32 @@
+import { assumed, choice, number, numbers, section } from '../../../device/rows.ts'
+import { limits } from '../blocks/limits.ts'
+import { advancedOf } from '../families/older/advanced.ts'
+import { onOff } from '../families/older/common.ts'
+import { modesBy } from '../families/older/powerFactor.ts'
+import { order } from './protocol.ts'
+
+const modes = modesBy({ '012345': [2, 6, 7, 9, 19, 27, 29, 30], '012': [21] }, '0123')
+
+const operators =
+  'NULL Ergon/Energex Ausgrid SAPN Endeavour Essential EvoEnergy TasNetwork Powercor/CitiPower Jemena Ausnet United_Energy'
+
+/** Only the power factor is known to stand and to be written here as elsewhere. */
+export default advancedOf({
+  order,
+  modes,
+  marked: assumed,
+  more: [
+    section('GridConnection', [number('TStart', 11, '0 ~ 1000 s')]),
+    section('Q(u)', numbers('Voltage_Point', [600, 601, 602, 603], '115.0 ~ 312.0 V')),
+    section('ExportControl', limits([604, 605], [606, 607], '0 ~ 60000 W')),
+    section('GeneralControl', limits([608, 609], [610, 611], '0 ~ 60000 VA')),
+    section('ExtendedBattery', [choice('ExtendedBattery', 612, onOff)]),
+    section('GridOperator', [
+      choice(
+        'GridOperator',
+        613,
+        Object.fromEntries(operators.split(' ').map((name, index) => [`=${name.replace('_', ' ')}`, index + 1])),
+      ),
+    ]),
+  ],
+})

@@ -1,0 +1,41 @@
+import { bits } from '../../../device/places.ts'
+import { assumed, choice, command, guessed, numbers, section } from '../../../device/rows.ts'
+import { arc } from '../blocks/arc.ts'
+import { ownPort, partnersBy } from '../blocks/communication.ts'
+import { gridBias } from '../blocks/gridBias.ts'
+import { free } from '../blocks/registers.ts'
+import { resets } from '../blocks/resets.ts'
+import { onOff } from '../blocks/switched.ts'
+import { advancedOf, modesBy, safetyCode } from '../families/singlePhase/advanced.ts'
+import { byVoltage } from '../families/singlePhase/grid.ts'
+import { has, mayHave } from './common.ts'
+
+const reg = free(550)
+
+export default advancedOf({
+  modes: modesBy('0123456'),
+  known: [80],
+  own: [
+    assumed(
+      byVoltage([
+        choice('CurveSetting', 560, { '=a': 0, '=b': 1 }),
+        ...numbers('SetPuPower', [167, 104, 168, 169], '0 ~ 100 %'),
+      ]),
+    ),
+    assumed(ownPort(reg.named(), partnersBy(bits(50, 5), bits(50, 14)))),
+    assumed(
+      section(
+        'ConnectionCheck',
+        [choice('ConnectionCheck', reg(), onOff)],
+        (...at) => has(6)(...at) && [3, 14].includes(at[0](safetyCode)!),
+      ),
+    ),
+    assumed(section('ShutDown', [choice('ShutDown', reg(), onOff)])),
+    section('HotStandby', [choice('HotStandby', 191, { Disable: guessed(1), Enable: guessed(0) })], mayHave(7)),
+    gridBias(190, undefined, mayHave(6)),
+    resets(command('Reset_INV', 235, 1, (...at) => has(2)(...at) && at[0](safetyCode) !== 5)),
+    section('BatteryChargesCar', [choice('BatteryChargesCar', 198, onOff)], mayHave(12)),
+    arc(247, has(7)),
+  ],
+  tested: [9],
+})

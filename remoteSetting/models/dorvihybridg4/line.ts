@@ -1,0 +1,20 @@
+import type { Line } from '../line.ts'
+
+export default {
+  name: 'Dorvi Hybrid G4',
+  key: 'dorvihybridg4',
+  types: [15],
+  order: -1,
+  safety: 61,
+  assumed: [25, 26, 27, 50, 61],
+  codes: { basic: 79, advanced: 80 },
+  pages: {
+    set: { title: 'Setting', rows: () => import('./workMode.ts') },
+    basic: { title: 'Usersettings', rows: () => import('./basic.ts') },
+    advanced: { title: 'AdvancedSetting', rows: () => import('./advanced.ts') },
+    super: { title: 'ManufactorySetting', rows: () => import('./super.ts') },
+  },
+  workMode: () => import('./workMode.ts'),
+  menu: { basic: 'Usersettings' },
+  gerrowin: { set: 'Set' },
+} satisfies Line

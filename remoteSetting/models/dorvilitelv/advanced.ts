@@ -1,0 +1,12 @@
+import { assumed, choice, section } from '../../../device/rows.ts'
+import { withOwn } from '../blocks/own.ts'
+import { others, standard } from '../families/lowVoltage/advanced.ts'
+import { batteryType } from '../families/lowVoltage/hub.ts'
+
+const second = section('SecondMeter', [choice('ModeSelect', 640, { '=None': 0, Meter: 1, '=CT': 2 })])
+
+/** Only the power factor is known to stand where the larger sister has it. */
+export default withOwn(
+  [assumed(standard), ...others],
+  ['Battery', assumed(batteryType), 'MeterCTSettings', assumed(second)],
+)

@@ -1,0 +1,72 @@
+import type { Manner, Positions } from '../../../../device/channels.ts'
+import {
+  choice,
+  is,
+  number,
+  readable,
+  section,
+  type ChoiceRow,
+  type Condition,
+  type Row,
+  type Section,
+} from '../../../../device/rows.ts'
+import { gridStandards } from '../../gridStandards.ts'
+import { gridStandard } from '../../blocks/gridStandard.ts'
+import { held, onOff, safetyCode } from './common.ts'
+import { installation, protection, support } from './grid.ts'
+import { powerFactor } from './powerFactor.ts'
+import { own } from './protocol.ts'
+
+/** Export is switched on and off; newer devices say what measures it. */
+export const exportSwitch = [
+  choice('ExportControl', own.exportControl, onOff),
+  number('ExportLimit', 8, '0 ~ 60000 W', (at) => at(own.exportControl) !== 0),
+]
+export const exportSensors: Row[] = [
+  choice('ExportControl', own.exportControl, { Disabled: 0, '=Meter': 1, '=CT': 2 }),
+  number('ExportLimit', 8, '0 ~ 60000 W', is(own.exportControl, 1, 2)),
+]
+
+/** A soft and a hard limit, and how many watts the user has set for them. */
+export const userLimits = (soft: number, hard: number, limit: number, when?: Condition): Row[] => [
+  choice('SoftLimit', soft, onOff, when),
+  choice('HardLimit', hard, onOff, when),
+  number('UserLimit', limit, '0 ~ 60000 W', when),
+]
+
+interface Own {
+  /** What the line answers with: of all that older devices can do, it has this. */
+  order: Positions
+  modes: ChoiceRow['options']
+  /** The grid standards to choose from, if not all. */
+  standards?: typeof gridStandards
+  /** Settings have names: that of the grid standard is known. */
+  named?: true
+  manner?: Manner
+  /** How much is known of the rest. */
+  marked?: typeof readable
+  exportControl?: Row[]
+  more?: Section[]
+}
+
+/** The advanced page of an older line. */
+export function advancedOf({ order, modes, named, marked = readable, exportControl = exportSwitch, ...rest }: Own) {
+  const {
+    manner = named ? { untyped: true } : { untyped: true, field: 'Data' },
+    more = [],
+    standards = gridStandards,
+  } = rest
+  const standard = gridStandard(safetyCode, manner, standards)
+  return [
+    named ? standard : readable(standard),
+    ...held(
+      [
+        ...protection.map(marked),
+        powerFactor(modes, manner, marked),
+        ...[...support, section('ExportControl', exportControl), ...installation].map(marked),
+      ],
+      order,
+    ),
+    ...more.map(marked),
+  ]
+}

@@ -1,0 +1,86 @@
+import type { Words } from '../../../../device/places.ts'
+import { choice, command, is, mayBe, number, password, section, show, stepped } from '../../../../device/rows.ts'
+import { gridLimits } from '../../blocks/gridLimits.ts'
+import { onOff, switched } from '../../blocks/switched.ts'
+import { own } from './protocol.ts'
+
+// All that older devices can do. A line has what its answer holds; how it is written isn't known. Each page marks that.
+
+/** When the device leaves the grid. */
+export const protection = [
+  gridLimits(
+    [200, 269, 201, 270, 202, 271, 203, 272],
+    [207, 273, 208, 274, 209, 275, 210, 276],
+    number('MiddleVoltage', own.middleVoltage, '40.0 ~ 300.0 V'),
+  ),
+  section('TenMinuteVoltage', [
+    choice('TenMinuteVoltage', own.tenMinuteVoltage, onOff),
+    number('VoltageLimit', 206, '230.0 ~ 300.0 V'),
+  ]),
+  section('FrequencyChange', [choice('FrequencyChange', own.frequencyChange, onOff)]),
+  section('TripValues', [
+    show('TripVoltage', own.tripVoltage, 'V'),
+    show('TripFrequency', own.tripFrequency, 'Hz'),
+    show('LossOfMains', own.lossOfMains),
+  ]),
+  section('GridConnection', [
+    number('TStart', own.start, '0 ~ 1000 s'),
+    number('ReconnectionTime', own.reconnection, '0 ~ 1000 s'),
+    choice('ConditionalConnection', own.conditionalConnection, onOff),
+  ]),
+]
+
+const responds = mayBe(own.frequencyResponse, 1)
+
+/** How the device supports the grid. */
+export const support = [
+  section(
+    'puFunction',
+    switched('puFunction', 82, [
+      number(['ResponseV', 2], 84, '207.0 ~ 276.0 V'),
+      number(['ResponseV', 3], 85, '207.0 ~ 276.0 V'),
+      number(['ResponseV', 4], 86, '207.0 ~ 276.0 V'),
+    ]),
+  ),
+  section('OFPL_Setting', [
+    choice('OFPL_Setting', own.frequencyResponse, onOff),
+    number('StartFrequency', 299, '50.00 ~ 52.00 Hz', responds),
+    number('Droop', 300, '0 ~ 100 %', responds),
+    stepped(50, number('DelayTime', 301, '0 ~ 2000 ms', responds)),
+    number('EndFrequency', own.highFrequency, '50.00 ~ 52.00 Hz', responds),
+  ]),
+  section('UFPL_Setting', [number('StartFrequency', own.lowFrequency, '46.00 ~ 50.00 Hz')]),
+  section('SoftStart', [
+    choice('SoftStart', own.softStart, onOff),
+    number('GradientPerMinute', 325, '1.00 ~ 600.00 %', mayBe(own.softStart, 1)),
+  ]),
+  section('H/LVRTFunction', [choice('H/LVRTFunction', own.rideThrough, onOff)]),
+  section('DRMFunction', [choice('DRMFunction', own.drm, onOff)]),
+  section('GridService', [choice('GridService', own.gridService, onOff)]),
+]
+
+const checksImpedance = is(own.lineImpedanceCheck, 1)
+
+/** The device itself, and what it is connected to. */
+export const installation = [
+  section('Battery', [
+    choice('WakeBattery', own.wakeBattery, onOff),
+    number('MinSoc', 231, '10 ~ 100 %', (at) => at(own.leadAcid) !== 1),
+  ]),
+  section('LineImpedance', [
+    choice('LineImpedanceCheck', own.lineImpedanceCheck, onOff),
+    number('LineImpedance', own.lineImpedance, '0 ~ 1000 mΩ', checksImpedance),
+    command('ResetLineImpedance', 523),
+  ]),
+  section('PvConnection', [choice('PvConnection', 94, { Comm: 1, Multi: 2 })]),
+  section('Global_MPPT', [choice('Global_MPPT', own.mppt, onOff)]),
+  section('NeutralLine', [choice('NeutralLine', own.neutralLine, { Enable: 0, Disable: 1 })]),
+  section('EarthDetect', [choice('EarthDetect', own.earthDetect, onOff)]),
+  section('InverterStartStop', [choice('InverterStartStop', own.operation, onOff)]),
+  section('ParallelSetting', [choice('ParallelSetting', own.parallel, { Free: 0, '=Master': 1 })]),
+  section('NewPassword', [password('NewPassword', 80)]),
+]
+
+/** How much reactive power the device can give, where it says so. */
+export const reactiveRange = (at: Words) =>
+  `${own.leastReactive.read(at) ?? -6000} ~ ${own.mostReactive.read(at) ?? 6000} Var`

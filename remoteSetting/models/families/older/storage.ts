@@ -1,0 +1,153 @@
+import type { Positions } from '../../../../device/channels.ts'
+import type { Names } from '../../../../device/names.ts'
+import { onSite } from '../../../../device/facts.ts'
+import { bits, padded, scaled, timeOfDay, type Words } from '../../../../device/places.ts'
+import { choice, is, number, readable, section, show, time, together, where } from '../../../../device/rows.ts'
+import { homeAddress } from '../../blocks/homeAddress.ts'
+import { selfTest } from '../../selfTest.ts'
+import { clockSection, held, languageSection, onOff, safetyCode } from './common.ts'
+import { names as older, order as shared } from './protocol.ts'
+
+// Older inverters with a battery. Where a register isn't known, it is a free one: 200 and its usual position.
+
+const usual = [
+  ...[30, 31, 37, 38, 39, 40, 45, 46, 47, 48, 53, 54, 55, 56, 57, 58, 59, 60, 64, 65, 68, 98],
+  ...[135, 136, 137, 138, 139, 153, 154, 155, 156, 157, 158, 159],
+]
+
+/** What stands at the same positions in all their answers. */
+export const order: Positions = {
+  ...shared,
+  ...Object.fromEntries(usual.map((position) => [position, 200 + position])),
+  35: scaled(100, 235),
+  36: scaled(100, 236),
+  61: 64,
+  141: 131,
+}
+
+/** What each line has at a position of its own. */
+export const own = {
+  firstChargeUntil: 363,
+  secondChargeUntil: 364,
+  gridTiedMinimum: 365,
+  gridTiedSoc: 366,
+  recovery: 375,
+  recoverySoc: 377,
+}
+
+const parts = { ip: [253, 254, 255, 256], subnet: [353, 354, 355, 356], gateway: [257, 258, 259, 260] }
+const octets = [...parts.ip, ...parts.subnet, ...parts.gateway]
+const clock = (name: string, hour: number): Names => ({
+  [name]: { [`${name}_H`]: padded(hour), [`${name}_M`]: padded(hour + 1) },
+})
+
+/** Confirmed are the first three, besides those that all older lines have. */
+export const names: Names = {
+  IPAddress: Object.fromEntries(octets.map((reg, index) => [`Value${index}`, reg])),
+  BackupSet: {
+    wBackup_GridChargeFlag: 335,
+    wBackUp_Chr_Start_H: padded(336),
+    wBackUp_Chr_Start_M: padded(337),
+    wBackUp_Chr_End_H: padded(338),
+    wBackUp_Chr_End_M: padded(339),
+  },
+  GridChargeContorl: { GridChargeContorlValue: 64 },
+  ...older,
+
+  SystemSwitch: 298,
+  SolarMode: 230,
+  IPmethod: 268,
+  EPSMute: 264,
+  EPSFrequency: 265,
+  ChargeMaxCurrent: { ChargeMaxCurrentValue: 235 },
+  DischargeMaxCurrent: { DischargeMaxCurrentValue: 236 },
+  BatteryMinEnergy: { BatteryMinEnergyValue: 231 },
+  ClusterControl: 131,
+  Restorefactorysettings: 145,
+  ...clock('ChargeStart', 237),
+  ...clock('ChargeEnd', 239),
+  ...clock('ChargeStart2', 245),
+  ...clock('ChargeEnd2', 247),
+}
+
+const sure = <R>(row: R) => row
+const workMode = 230
+const byHour = (label: string, hour: number) => time(label, timeOfDay(hour, hour + 1))
+
+const ports = [357, 358, 359]
+const macAddress = (at: Words) =>
+  ports
+    .map((port) => at(port) ?? 0)
+    .flatMap((word) => [word & 0xff, word >> 8])
+    .map((byte) => byte.toString(16))
+    .join('-')
+
+interface Own {
+  order: Positions
+  languages?: Record<string, number>
+  /** The grid standards that ask for a self test. */
+  tested?: number[]
+  named?: true
+}
+
+/**
+ * The basic page, which is the work-mode page, too. Where these values are read is known. How they are written is known of
+ * the clock, the address, the grid charge, and by name of the backup.
+ */
+export const basicOf = ({ order, languages, tested, named }: Own) => [
+  clockSection,
+  ...held(
+    [
+      ...(languages ? [readable(languageSection(languages))] : []),
+      readable(section('SystemSwitch', [choice('SystemSwitch', 298, { Off: 0, ON: 1 })])),
+      section('WorkMode', [
+        ...[
+          choice('WorkMode', workMode, { SelfUse: 0, ForceTimeUse: 1, BackupMode: 2, FeedInPriority: 3 }),
+          ...where(is(workMode, 1), [
+            byHour('ChargePeriodStartTime', 237),
+            byHour('ChargePeriodEndTime', 239),
+            number('ChargeUntil', own.firstChargeUntil, '10 ~ 100 %'),
+            byHour('ChargePeriod2StartTime', 245),
+            byHour('ChargePeriod2EndTime', 247),
+            number('ChargeUntil', own.secondChargeUntil, '10 ~ 100 %'),
+          ]),
+        ].map(readable),
+        (named ? sure : readable)(
+          together(
+            'BackupCharge',
+            [choice('BackupCharge', 335, onOff), byHour('Start_Time', 336), byHour('EndTime', 338)],
+            is(workMode, 2),
+          ),
+        ),
+      ]),
+      section('GridCharge', [
+        together('', [
+          choice(['Charge_Period', 1], bits(64, 0), onOff),
+          choice(['Charge_Period', 2], bits(64, 1), onOff),
+        ]),
+      ]),
+      ...[
+        section('Battery', [
+          number('MinSoc', 231, '10 ~ 100 %'),
+          number('MaxChargeCurrent', scaled(100, 235), '0.00 ~ 30.00 A'),
+          number('MaxDischargeCurrent', scaled(100, 236), '0.00 ~ 30.00 A'),
+          choice('GridTiedMinSoc', own.gridTiedMinimum, onOff),
+          number('=Grid-Tied Min Soc', own.gridTiedSoc, '10 ~ 100 %', is(own.gridTiedMinimum, 1)),
+        ]),
+        section('EPS_setting', [
+          choice('Mute', 264, { No: 0, Yes: 1 }),
+          choice('Frequency', 265, { '=50': 0, '=60': 1 }),
+          choice('EpsRecovery', own.recovery, onOff),
+          number('MinSoc', own.recoverySoc, '10 ~ 100 %', is(own.recovery, 1)),
+        ]),
+      ].map(readable),
+      homeAddress(
+        { method: 268, parts, named },
+        show('MacAddress', ports[0]!, (at) => ({ [`=${macAddress(at)}`]: at(ports[0]!) ?? 0 })),
+      ),
+    ],
+    order,
+  ),
+  // Through the cloud, older devices take no self test.
+  ...(tested ? [selfTest((at) => tested.includes(at(safetyCode)!) && (!named || at(onSite)))] : []),
+]

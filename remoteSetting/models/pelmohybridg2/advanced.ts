@@ -1,0 +1,28 @@
+import { low } from '../../../device/places.ts'
+import { assumed, choice, guessed, password, section } from '../../../device/rows.ts'
+import { modesUnder } from '../blocks/modes.ts'
+import { standardImport } from '../blocks/standardImport.ts'
+import { gridStandard } from '../blocks/gridStandard.ts'
+
+export const safetyCode = 702
+const modes = { PowerFactor: 0, FixedQPower: 1, 'Q(u)': 2, 'Q(p)': 3, 'PF(P)': 4 }
+const otherDevice = 586
+const inParallel = 588
+const hasBackupMode = (at: (register: number) => number | undefined) =>
+  at(otherDevice) === 0 && ![2, 3, 4].includes(at(inParallel)!)
+
+export default [
+  assumed(gridStandard(safetyCode, {})),
+  standardImport,
+  section(
+    'Home_Backup_Mode',
+    [choice('Home_Backup_Mode', low(199), { Off: guessed(0), ON: guessed(1) })],
+    hasBackupMode,
+  ),
+  assumed(
+    section('PowerFactor', [
+      choice('PowerFactorMode', 703, modesUnder(safetyCode, modes, { '02': [1], '01234': [4] }, '0123')),
+    ]),
+  ),
+  assumed(section('NewPassword', [password('NewPassword', 704)])),
+]

@@ -1,0 +1,38 @@
+import { edition } from '../../../device/facts.ts'
+import type { Words } from '../../../device/places.ts'
+import { assumed, choice, is, section, show, unsaved, type Options } from '../../../device/rows.ts'
+import { touJump } from '../blocks/touJump.ts'
+import { checked } from '../blocks/workModeCheck.ts'
+import { scheduleMode } from './facts.ts'
+
+const mode = 28
+const modes = {
+  SelfUse: 0,
+  TimeOfUse: 1,
+  BackupMode: 2,
+  FeedInPriority: 3,
+  '=Demand Mode': 4,
+  '=ConstPower Mode': 5,
+}
+
+/** A mode that the schedule alone can start shows, but isn't chosen here. */
+const offered = (at: Words) => (at(scheduleMode) === 161 ? { ...modes, '=Enhanced\u00a0TOU': unsaved(6) } : modes)
+
+const doing = (at: Words): Options =>
+  at(edition) === 1
+    ? {
+        '=Self Consumption': 160,
+        '=Scheduled Charging Period': 161,
+        '=Maxinize Discharge to Grid': 162,
+        '=Battery Off': 163,
+        '=Peak Shaving': 164,
+      }
+    : { '=Self Use': 160, '=Charging': 161, '=Discharging': 162, '=Battery Off': 163, '=Peak Shaving': 164 }
+
+export default [
+  section('WorkMode', [
+    assumed(checked(choice('WorkMode', mode, offered))),
+    assumed(show('Current_Mode', 701, doing, is(mode, 6))),
+    touJump(is(mode, 6)),
+  ]),
+]

@@ -1,0 +1,80 @@
+import { bare } from '../answer.ts'
+import { type Asked, askedAbout } from '../home/asked.ts'
+import { dateText, dayOf, momentText } from '../home/days.ts'
+import { minus } from '../home/energy.ts'
+import { newer, versionsOf } from '../home/firmware.ts'
+import { network } from '../home/network.ts'
+import { bars, lines, type Period, round } from '../home/periods.ts'
+import { picture } from '../home/pictures.ts'
+import type { Answers } from '../types.ts'
+
+/** kWh that went into the car, today and ever. */
+function counted({ energy, now }: Asked) {
+  const { total } = energy.at(now)
+  return { today: minus(total, energy.countedAt(dayOf(now))).charger, ever: total.charger }
+}
+
+export default {
+  'POST /app_api/devchargepile/getFlowChartData': () =>
+    bare({ cpState: 1, typePower: 11, pileType: 1, evChargerAttribute: 0, typeScreen: 1, iChargerVer: 1 }),
+
+  'GET /helvan/v1/charger/getInfo': (call) => {
+    const here = askedAbout(call)
+    const { energy, now, place, model, inverter: sn, dongle, online } = here
+    const power = energy.at(now).flows.charger
+    const { today, ever } = counted(here)
+    const versions = versionsOf(call.world, sn, 2)
+    return {
+      ...network(here),
+      deviceSn: sn,
+      wifiSn: dongle,
+      devName: here.nameOf(sn, model.name),
+      thumbnailPicUrl: picture(call, 'charger'),
+      onLineStatus: online ? 1 : 0,
+      pileType: model.type === 2 ? 3 : 1,
+      pileTypeName: 'Charge 7',
+      typePower: 7,
+      typeCharger: 0,
+      cpState: 1,
+      deviceState: power ? 2 : 0,
+      chargingPower: power,
+      todayCharge: round(today),
+      totalCharge: round(ever),
+      updateTime: momentText(now),
+      reportInterval: 60,
+      ocppOfflineMode: 0,
+      accessTime: `${dateText(place.built)} 12:05:00`,
+      managerBootVer: versions.now.deviceVersion,
+      moduleVersion: versions.now.moduleVersion,
+      lcdVersion: versions.now.lcdVersion,
+      typeScreen: true,
+      needIccid: false,
+      firmwareFlag: 1,
+      versionTitle: newer(call.world, sn, 2).length ? 'New version' : 'Up to date',
+      upgradeStatus: versions.status,
+    }
+  },
+
+  /** One for each day on which a car was charged. */
+  'GET /helvan/v1/charger/getChargeRecord': (call) => {
+    const { energy, now } = askedAbout(call)
+    const [first, last] = [call.query.startTime, call.query.endTime].map((date) => Date.parse(date!) / 86_400_000)
+    const days = Array.from({ length: Math.min(dayOf(now), last!) - first! + 1 }, (_, index) => last! - index)
+    const records = days.flatMap((day) => {
+      const ever = day === dayOf(now) ? energy.at(now).total : energy.countedAt(day + 1)
+      const electric = round(minus(ever, energy.countedAt(day)).charger)
+      const durationMinute = Math.round((electric / 7) * 60)
+      const cost = round(electric * 0.3)
+      return electric ? [{ startTime: `${dateText(day)} 10:00:00`, durationMinute, electric, cost, unit: 'EUR' }] : []
+    })
+    return { records, total: records.length }
+  },
+
+  'GET /helvan/v1/deviceEnergy/getChargePileYields': (call) => {
+    const { energy, now } = askedAbout(call)
+    const period: Period = { ...call.query, dimension: call.query.type }
+    return Number(period.dimension) === 1
+      ? lines(energy, period, now, ({ flows }) => ({ power: flows.charger }))
+      : bars(energy, period, now, ({ charger }) => ({ energy: charger }))
+  },
+} satisfies Answers

@@ -1,0 +1,45 @@
+import type { AccessoryPage } from '../../accessories/accessory.ts'
+import type { Line } from '../../remoteSetting/models/line.ts'
+import { lines } from '../../remoteSetting/shell/lines.ts'
+import { device, devices as listed, type Device, type Dongle } from './list.ts'
+
+/** The pages of each accessory, by its file. */
+export const accessories = import.meta.glob<AccessoryPage[]>('../../accessories/*/pages.ts', {
+  eager: true,
+  import: 'default',
+})
+
+/** A device for whatever has pages of its own and none in the list, so that no page is tried on another one's device. */
+function made(name: string, category: number, types: number[], dongle: Dongle = {}): Device[] {
+  const isDirect = Boolean(dongle.direct)
+  const fits = (one: Device) =>
+    one.category === category && types.includes(one.type) && Boolean(one.dongle.direct) === isDirect
+  if (listed.some(fits)) return []
+  const number = `${category}${String(types[0]).padStart(3, '0')}${isDirect ? 'A' : 'B'}`
+  return [device(name, types[0]!, `NN${number}01 WFNN${number}`, dongle, { category })]
+}
+
+const isBuilt = ({ pages, workMode }: Line) => workMode || Object.values(pages).some(Boolean)
+
+/** Some lines have older devices, too, whose pages have a twin in "PT". */
+const ofLine = (line: Line) => [
+  ...made(line.name, 1, line.types),
+  ...('basicPT' in line.pages ? made(`${line.name}, oldest dongle`, 1, line.types, { mute: true, direct: true }) : []),
+]
+
+const kinds = Object.entries(accessories).flatMap(([file, pages]) =>
+  [...new Set(pages.map(({ of }) => of))].map(({ category, types }) => ({
+    name: `${file.split('/').at(-2)}, type ${types[0]}`,
+    category,
+    types,
+  })),
+)
+
+export const devices = [
+  ...listed,
+  ...lines.filter(isBuilt).flatMap(ofLine),
+  ...kinds.flatMap(({ name, category, types }) => made(name, category, types)),
+]
+
+export const deviceOf = (serial: string | null | undefined) =>
+  devices.find(({ sn, wsn }) => sn === serial || wsn === serial)

@@ -1,0 +1,62 @@
+import type { RegisterValue } from '../../device/places.ts'
+import { flatten } from '../../device/rows.ts'
+import { controls, summary } from '../../new/pages/heatPump/registers.ts'
+import { functions } from '../../new/pages/heatPump/timers.ts'
+import type { World } from '../types.ts'
+
+/** What a heat pump holds: two zones and hot water, heating. */
+const first = {
+  6400: 2,
+  3: 2,
+  4: 55,
+  5: 25,
+  8: 60,
+  9: 30,
+  16: 55,
+  17: 25,
+  25: 0b101,
+  26: 0,
+  89: 2,
+  95: 1,
+  5407: 7 * 256 + 25,
+  5408: 25 * 256 + 55,
+  5409: 30 * 256 + 60,
+  5410: 0b1,
+  5411: 6 * 256,
+  5417: 8 * 256 + 30,
+  5423: 2,
+  5429: 52,
+  6401: 18,
+  6402: 38,
+  6403: 50,
+  6407: 32,
+  6412: 2,
+}
+
+const wordsOf = (world: World, sn: string) =>
+  world.keep(`heat pump ${sn}`, () => new Map(Object.entries(first).map(([reg, word]) => [Number(reg), word])))
+
+export const readerOf = (world: World, sn: string) => (reg: number) => wordsOf(world, sn).get(reg) ?? 0
+
+/** The words of a group, by position. */
+export function groupOf(world: World, sn: string, group: number) {
+  const at = readerOf(world, sn)
+  if (group === 1) return Object.values(summary[1]).map(at)
+  return Array.from({ length: 106 }, (_, position) => at(5406 + position))
+}
+
+const switches = flatten([...controls, ...functions]).flatMap((row) =>
+  'place' in row && row.place.sent ? [row.place] : [],
+)
+
+/** A command sets or clears a flag; all else is a value. */
+export function take(world: World, sn: string, { reg, val }: RegisterValue) {
+  const words = wordsOf(world, sn)
+  const at = readerOf(world, sn)
+  for (const place of switches)
+    for (const value of [0, 1])
+      if (place.sent!(value).some((sent) => sent.reg === Number(reg) && sent.val === Number(val)))
+        for (const held of place.write(value, at) ?? []) words.set(held.reg, Number(held.val))
+  words.set(Number(reg), Number(val) & 0xffff)
+  if (Number(reg) === 6400 && Number(val) < 3) words.set(3, Number(val))
+}

@@ -1,0 +1,59 @@
+import { readdirSync, readFileSync } from 'node:fs'
+import { expect, test, type Page as Tab } from '@playwright/test'
+import { accounts } from '../simulator/accounts.ts'
+import { devices } from '../simulator/devices/list.ts'
+import type { Page } from '../simulator/fronts.ts'
+import { addressOf, type Visit } from '../simulator/visit.ts'
+
+const tables = readdirSync('new/pages', { recursive: true, encoding: 'utf8' }).filter((file) =>
+  /\bahead\.ts$/.test(file),
+)
+const paths = tables.flatMap((file) =>
+  [...readFileSync(`new/pages/${file}`, 'utf8').matchAll(/^ {2}'(\/[^']+)':/gm)].map(([, path]) => path!),
+)
+
+/** Opens a page of the new front end as the phone does, with nothing loaded before. */
+async function open(tab: Tab, path: string, baseURL: string) {
+  const visit: Visit = {
+    origin: new URL(baseURL).origin,
+    world: 'ahead',
+    account: accounts[0]!,
+    language: 'en_US',
+    devices,
+    device: devices[0]!,
+    statusBarHeight: 32,
+  }
+  const { pages }: { pages: Page[] } = await (await tab.request.get('/phone/ahead/')).json()
+  await tab.goto('/version.json')
+  await tab.goto(
+    addressOf(
+      pages.find((page) => page.front === 'new' && page.path === path)!,
+      visit,
+    ),
+  )
+}
+
+test('what leaves before the app is there is what its page asks', async ({ page: tab, baseURL }) => {
+  for (const path of paths)
+    await test.step(path, async () => {
+      await open(tab, path, baseURL!)
+      await expect.poll(() => tab.evaluate(() => globalThis.early && [...globalThis.early.replies.keys()])).toEqual([])
+    })
+})
+
+for (const { path, code, tap, opens } of [
+  { path: '/site-battery', code: 'DatePopup', tap: '.battery-date .figure', opens: '[role=dialog]' },
+  { path: '/alarm/list', code: 'AlarmSearch', tap: '.alarm-search-entry', opens: '[type=search]' },
+])
+  test(`${code} that can't be had is told, and comes once the server is there`, async ({ page: tab, baseURL }) => {
+    const away = new RegExp(`new/(assets/${code}-.*js|version.json)`)
+    await tab.route(away, (route) => route.abort())
+    await open(tab, path, baseURL!)
+    await tab.locator(tap).click()
+    await expect(tab.getByRole('alert')).toBeVisible()
+    await tab.unroute(away)
+    await expect(async () => {
+      await tab.locator(tap).click({ timeout: 1000 })
+      await expect(tab.locator(opens)).toBeVisible({ timeout: 1000 })
+    }).toPass()
+  })

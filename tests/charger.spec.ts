@@ -1,0 +1,125 @@
+import { expect, test } from '@playwright/test'
+import { badDay, desk, openPage, press } from './phone.ts'
+
+test.use(desk)
+
+test('an owner plans when the car is charged', async ({ page }) => {
+  test.slow() // a silent device is given its time
+  await page.addInitScript(() => localStorage.setItem('CV', '*')) // calls can be read
+  const view = await openPage(page, 'Reservation', 'Owner')
+  const written = () =>
+    page.waitForRequest(/regSetting/).then((request) => JSON.parse(request.postData()!).regData as object[])
+  const save = async () => {
+    await press(view, 'Add')
+    await view.locator('.row-popup').getByRole('button', { name: 'Save' }).click()
+  }
+  await expect(view.getByText('No time periods yet')).toBeVisible()
+  const added = written()
+  await press(view, 'Add')
+  await view.locator('.row-popup').getByText('22:00').click()
+  await view.getByRole('dialog').last().getByRole('button', { name: 'Confirm' }).click()
+  await view.locator('.row-popup').getByRole('button', { name: 'Save' }).click()
+  expect(await added).toEqual([
+    { reg: 79, val: 22 * 256 },
+    { reg: 80, val: 6 * 256 },
+    { reg: 81, val: 16 },
+    { reg: 82, val: 0x17f },
+  ])
+  await expect(view.getByText('Charging current 16 A')).toBeVisible()
+
+  await save()
+  await expect(view.getByText('The time periods overlap')).toBeVisible()
+  await press(view, 'Start time 22:00')
+  await press(view, 'Confirm')
+  await press(view, 'Cancel')
+
+  const on = view.getByRole('switch')
+  const switched = written()
+  await on.click()
+  expect(await switched).toEqual([{ reg: 82, val: 0x7f }])
+  await expect(on).not.toBeChecked()
+
+  await badDay(page, 'Device silent')
+  await on.click()
+  const silent = view.getByRole('button', { name: 'The device did not answer' })
+  await expect(silent).toBeVisible({ timeout: 20_000 })
+  await badDay(page, 'Device silent')
+  await silent.click()
+
+  const deleted = written()
+  await view.getByRole('button', { name: /^Delete/ }).click()
+  expect(await deleted).toEqual([79, 80, 81, 82].map((reg) => ({ reg, val: 0 })))
+  await expect(view.getByText('No time periods yet')).toBeVisible()
+})
+
+test('of two reservations each keeps what is its own', async ({ page }) => {
+  await page.goto('/')
+  const world = (await page.context().cookies()).find(({ name }) => name === 'world')!.value
+  const [monday, tuesday] = [0x101, 0x102]
+  const regData = [22 * 256, 6 * 256, 10, monday, 22 * 256, 6 * 256, 12, tuesday].map((val, at) => ({
+    reg: 79 + at,
+    val,
+  }))
+  const data = { deviceSn: 'XC0000041', regData }
+  await page.request.post(`/cloud/${world}/helvan/v1/remoteSetting/regSetting`, { data })
+
+  const view = await openPage(page, 'Reservation', 'Owner')
+  for (const current of ['10', '12']) {
+    await view.getByText(`Charging current ${current} A`).click()
+    await expect(view.getByLabel('Charging current')).toHaveValue(current)
+    await press(view, 'Cancel')
+  }
+  await view
+    .getByRole('button', { name: /^Delete/ })
+    .first()
+    .dblclick()
+  await expect(view.getByText('Saved', { exact: true })).toBeVisible()
+  await expect(view.getByText(/^Charging current \d/)).toHaveText(['Charging current 12 A'])
+})
+
+test('an owner chooses how the car is charged, and sees what the charger made of it', async ({ page }) => {
+  await page.addInitScript(() => localStorage.setItem('CV', '*')) // calls can be read
+  const writes: unknown[] = []
+  page.on(
+    'request',
+    (request) => request.url().endsWith('/regSetting') && writes.push(JSON.parse(request.postData()!).regData),
+  )
+  const view = await openPage(page, 'Charger overview detail', 'Owner')
+  const mode = (name: string) => view.getByRole('radio', { name })
+  await expect(mode('GREEN')).toBeChecked()
+  await view.getByRole('button', { name: 'Boost' }).click()
+  await view.getByRole('button', { name: 'Boost Off' }).click()
+  await press(view, 'Timed boost')
+  await press(view, 'Confirm')
+  await press(view, 'Save')
+  const boost = [1, 0, 0, 0, 0].map((val, index) => ({ reg: 66 + index, val }))
+  await expect.poll(() => writes).toEqual([boost])
+  writes.length = 0
+  await press(view, 'Back')
+  await mode('ECO').click()
+  await mode('STOP').click()
+  await mode('FAST').click()
+  await expect(mode('FAST')).toBeChecked({ timeout: 300 })
+  await expect.poll(() => writes, { timeout: 15_000 }).toEqual([[{ reg: 52, val: 2 }], [{ reg: 52, val: 1 }]])
+  await expect(view.getByRole('button', { name: 'Boost' })).toBeHidden({ timeout: 15_000 })
+  await expect(mode('FAST')).toBeChecked()
+
+  const asked = () =>
+    page.waitForRequest(/getChargeRecord/).then((request) => {
+      const { searchParams } = new URL(request.url())
+      return [searchParams.get('startTime'), searchParams.get('endTime')]
+    })
+  const first = asked()
+  await press(view, 'Charging records')
+  const [today] = await first
+  expect(await first).toEqual([today, today])
+  await press(view, 'Filter')
+  const yesterday = new Date(Date.parse(today!) - 86_400_000).toISOString().slice(0, 10)
+  if (yesterday.slice(0, 7) !== today!.slice(0, 7)) await view.locator('.van-calendar__header-action').nth(1).click()
+  const day = view.locator('.van-calendar__day').getByText(String(Number(yesterday.slice(8))), { exact: true })
+  await day.click()
+  await day.click()
+  const second = asked()
+  await press(view, 'Confirm')
+  expect(await second).toEqual([yesterday, yesterday])
+})

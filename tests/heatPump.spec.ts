@@ -1,0 +1,48 @@
+import { expect, test, type Page } from '@playwright/test'
+import { badDay, desk, openPage, press } from './phone.ts'
+
+test.use(desk)
+
+/** What went out to the pump, one list for each write. */
+function watchWrites(page: Page) {
+  const writes: unknown[] = []
+  page.on(
+    'request',
+    (request) =>
+      request.url().endsWith('/setPump/setting') && writes.push(JSON.parse(request.postData() ?? '{}').tspModels),
+  )
+  return writes
+}
+
+test('an owner runs the heat pump from its page', async ({ page }) => {
+  test.slow() // a silent device is given its time
+  await page.addInitScript(() => localStorage.setItem('CV', '*')) // calls can be read
+  const writes = watchWrites(page)
+  const view = await openPage(page, 'Heat pump detail', 'Owner')
+  const water = view.getByRole('switch', { name: 'Hot water' })
+  await expect(water).toBeChecked()
+
+  // What is tapped shows at once, and goes out as a command of its own.
+  await water.click()
+  await expect(water).not.toBeChecked({ timeout: 300 })
+  await expect(view.getByText('Saved')).toBeVisible()
+  expect(writes).toEqual([[{ reg: 1029, val: 0xff00 }]])
+  await expect(water).not.toBeChecked()
+
+  // While one change is under way, only the last of all others follows it.
+  writes.length = 0
+  const flow = view.getByRole('group', { name: 'Target temperature' }).first()
+  for (let taps = 0; taps < 4; taps++) await flow.getByRole('button', { name: '+' }).click()
+  await expect(flow).toContainText('42')
+  await expect.poll(() => writes, { timeout: 15_000 }).toEqual([[{ reg: 6402, val: 39 }], [{ reg: 6402, val: 42 }]])
+
+  await view.getByRole('radio', { name: 'Cooling' }).click()
+  await press(view, 'Confirm')
+  await expect(view.getByRole('radio', { name: 'Cooling' })).toBeChecked()
+  await expect(flow).toContainText('18', { timeout: 15_000 })
+
+  await badDay(page, 'Device silent')
+  await water.click()
+  await expect(view.getByRole('alert')).toBeVisible({ timeout: 30_000 })
+  await expect(water).not.toBeChecked()
+})

@@ -1,0 +1,19 @@
+import { expect, test } from '@playwright/test'
+import { desk, openPage } from './phone.ts'
+
+test.use(desk)
+
+test('an installer changes a meter, and is asked before the change is lost', async ({ page }) => {
+  await page.addInitScript(() => localStorage.setItem('CV', '*')) // calls can be read
+  const view = await openPage(page, 'Meter setting', 'Owner')
+  const ratio = view.getByLabel('Voltage ratio')
+  await ratio.fill('')
+  await ratio.pressSequentially('12,55') // many phones have no point beside their digits
+  await expect(ratio).toHaveValue('12.5')
+  await page.getByTitle('Back').click()
+  await page.getByTitle('Back').click()
+  await expect(view.getByText('Do you want to save the changes?')).toBeVisible()
+  const sent = page.waitForRequest(/remoteSetting\/set$/)
+  await view.locator('.base-popup').getByRole('button', { name: 'Save' }).click()
+  expect(JSON.parse((await sent).postData()!).setData.voltageRation).toBe(12.5)
+})
