@@ -84,6 +84,15 @@ export function groupPackaging(request: FrameRequest): string {
 
 const version = (major = 0, minor = 0) => `${String(major).padStart(3, '0')}.${String(minor).padStart(2, '0')}`
 
+/** None where it isn't base64 text. */
+export function bytesIn(text: unknown): Uint8Array {
+  try {
+    return Uint8Array.from(atob(String(text)), (char) => char.charCodeAt(0))
+  } catch {
+    return new Uint8Array()
+  }
+}
+
 /** Reads a reply frame: of the device, or (reading 2) of the module that stands before it. */
 export function datProcessing(text: unknown, reading: 1 | 2 = 1): FrameReply {
   const reply: FrameReply = {
@@ -93,12 +102,7 @@ export function datProcessing(text: unknown, reading: 1 | 2 = 1): FrameReply {
     Information: { Invertersn: '', DSPVersion: '', SecDSPVersion: '' },
     molInformation: { WiFiVersion: '' },
   }
-  let bytes: Uint8Array
-  try {
-    bytes = Uint8Array.from(atob(String(text)), (char) => char.charCodeAt(0))
-  } catch {
-    return reply
-  }
+  const bytes = bytesIn(text)
   const control = bytes[29] ?? 0
   const start = OPTIONAL_FIELDS.reduce((at, size, bit) => (control & (1 << bit) ? at + size : at), 30)
   if (bytes.length < start + 5) return reply

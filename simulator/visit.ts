@@ -139,7 +139,7 @@ export function leftInStorage(page: Page, visit: Visit) {
       RegSN: device.wsn,
       bdPwd: passwordOf(device),
       encryption: '0',
-      newSafety: '0',
+      newSafety: device.dongle.standards ? '1' : '0',
       japanOP: '0',
       batterySys: device.dongle.batterySystem ? '1' : '0',
       isMaster: device.dongle.batterySystem === 'master' ? '1' : '0',

@@ -19,7 +19,6 @@ export const planned: Line[] = [
   line('Pelmo Hybrid G3', 'pelmoHybridg3', [47], withHub),
   line('Kavri ESS HB', 'kavriesshb', [13], ['basic', 'advanced'], { codes: { any: true } }),
   line('Kavri ESS HB2', 'kavriesshb', [38], ['basic2', 'advanced2'], { codes: { any: true } }),
-  line('Belko Hybrid G5', 'belkohybridg5', [24, 35, 39, 40], withHub),
   line('Belko GRESH VAV I2', 'belkogreshprog2', [16], levels, { gerrowin: {} }),
   line('Belko Big', 'belkobig', [100, 101], levels, { gerrowin: {} }),
   line('Belko 20K-30K', 'belko20k30k', [6], twice),

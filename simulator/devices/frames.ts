@@ -1,4 +1,5 @@
 import { reads } from '../../device/frames.ts'
+import { codes } from '../../device/nationStandards.ts'
 import type { RegisterValue } from '../../device/places.ts'
 import { dayOf, hourOf } from '../home/days.ts'
 import { sunlight } from '../home/weather.ts'
@@ -36,6 +37,15 @@ function reply(kind: number, payload: number[], state = 0) {
   const body = [...little(payload.length + 5), kind, 0, state, ...little(payload.length), ...payload]
   // Pages don't look at the checksum of an answer.
   return Buffer.from([...head, ...body, 0, 0]).toString('base64')
+}
+
+/** The grid standards by nation that an inverter offers, after the one that it follows. */
+export function standardsFrame(current = 0) {
+  const entry = (code: number) => [...little(code >> 8), ...little(code & 0xff)]
+  const { EN50549_10, TOR, Ireland, Estonia, Lithuania } = codes
+  const offered = [EN50549_10, TOR, Ireland, Estonia, Lithuania].flatMap(entry)
+  const head = [0x24, 0x24, ...Array.from({ length: 48 }, () => 0)]
+  return Buffer.from([...head, ...entry(current), 0, 0, ...offered, 0, 0]).toString('base64')
 }
 
 const deviceFacts = ({ sn }: Device) => [

@@ -26,6 +26,8 @@ export interface Dongle {
   frames?: true
   /** Gives values as they are shown, not as words, and takes settings by name. */
   direct?: true
+  /** Lists the grid standards by nation that its inverter offers. */
+  standards?: true
   /** Reaches the cloud over 4G, and has a page of its own. */
   cellular?: true
   batterySystem?: 'master' | 'slave'
@@ -53,6 +55,7 @@ export const devices: Device[] = [
   device('Pelmo Hybrid G3', 47, 'HP47A0093 WFHP47009'),
   device('Belko Hybrid 15 kW', 25, 'HK25A0177 WFHK25017', {}, { siteId: '100001' }),
   device('Belko Hybrid 50 kW', 31, 'HK31A0008 WFHK31000', {}, { siteId: '100001' }),
+  device('Belko Hybrid G5', 24, 'HK24A0063 WFHK24006', { standards: true }, { siteId: '100001' }),
   device('Lunto GAVO', 36, 'HG36A0055 WFHG36005', {}, { siteId: '100001' }),
   device('Commercial inverter', 104, 'HC104A040 WFHC10440', {}, { siteId: '100000' }),
   device('Battery system', 1, 'BSA000040 WFBSA0040', { batterySystem: 'master' }, { category: 3, siteId: '100000' }),

@@ -1,5 +1,7 @@
+import { register as nationRegister } from '../../remoteSetting/models/belkohybridg5/nationStandard.ts'
 import { shipped } from '../settings.ts'
 import type { World } from '../types.ts'
+import { standardsFrame } from './frames.ts'
 import { takes, type Device } from './list.ts'
 import { liveWords } from './live.ts'
 import { registersOf, type Registers } from './registers.ts'
@@ -27,7 +29,9 @@ const operations: Record<string, (asked: Asked) => unknown> = {
       version: dongle.frames ? '2.0' : '1.0',
       category: 5,
       deviceType: 1,
-      inverters: [{ sn, category, deviceType: type, newSafety: 0, japanOP: type === 104 ? 1 : 0 }],
+      inverters: [
+        { sn, category, deviceType: type, newSafety: dongle.standards ? 1 : 0, japanOP: type === 104 ? 1 : 0 },
+      ],
     }),
 
   newParaSetting: (asked) =>
@@ -61,6 +65,8 @@ const operations: Record<string, (asked: Asked) => unknown> = {
   Safety: ({ registers, fields }) => said(registers.write([{ reg: 61, val: Number(fields.SafetyValue) }])),
 
   SelfTestRequest: () => ({ data: Array.from({ length: 91 }, (_, place) => (place < 3 ? 1 : 2300 + place)) }),
+
+  getSafetyList: ({ registers }) => good({ result: [{ buf: standardsFrame(registers.words.get(nationRegister)) }] }),
 
   historyAlarm: () =>
     good({

@@ -1,3 +1,4 @@
+import { codes, nationStandards } from '../../../device/nationStandards.ts'
 import { bits } from '../../../device/places.ts'
 import {
   assumed,
@@ -23,17 +24,6 @@ export const mode = 41
 /** One bit for each service that supports the grid. */
 export const services = 67
 
-/** Nation in the high byte, its standard in the low one. */
-export const codes = {
-  TOR: 0x0701,
-  CEI0_21: 0x0901,
-  EN50549_10: 0x0101,
-  Estonia: 0x2701,
-  Latvia: 0x2d01,
-  Ireland: 0x1b01,
-  Romania: 0x1e01,
-  Lithuania: 0x2801,
-}
 const { TOR, CEI0_21, EN50549_10, Estonia, Latvia, Ireland, Romania, Lithuania } = codes
 
 export const underTor = is(gridCode, TOR)
@@ -60,18 +50,7 @@ export const run = (label: Label, register: number, button: Label, value = 1): C
 export const service = (bit: number) => bits(services, bit)
 export const switches = { Disable: 0, Enable_minni: 1 }
 
-export const gridStandard = alone(
-  choice('safety', gridCode, {
-    '=TOR': TOR,
-    '=CEI 0-21': CEI0_21,
-    '=EN 50549-10': EN50549_10,
-    Estonia,
-    Latvia,
-    Ireland,
-    Romania,
-    Lithuania,
-  }),
-)
+export const gridStandard = alone(choice('safety', gridCode, nationStandards))
 
 export const systemSwitch = (label: Label, when?: Condition) => alone(choice(label, 97, { ON: 1, Off: 0 }, when))
 

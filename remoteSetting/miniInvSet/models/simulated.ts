@@ -1,4 +1,4 @@
-import { codes } from './common.ts'
+import { codes } from '../../../device/nationStandards.ts'
 
 const protection = [2530, 20, 2645, 5, 1955, 150, 1035, 20, 5150, 50, 5200, 10, 4750, 50, 4700, 10]
 const curves = { 47: 100, 48: 100, 49: 95, 50: 90, 51: 200, 52: 500, 53: 750, 54: 1000 }
