@@ -2,7 +2,19 @@ import type { Positions } from '../../../../device/channels.ts'
 import type { Names } from '../../../../device/names.ts'
 import { onSite } from '../../../../device/facts.ts'
 import { bits, padded, scaled, timeOfDay, type Words } from '../../../../device/places.ts'
-import { choice, is, number, readable, section, show, time, together, where } from '../../../../device/rows.ts'
+import {
+  choice,
+  is,
+  number,
+  readable,
+  section,
+  show,
+  time,
+  together,
+  where,
+  type Options,
+  type Row,
+} from '../../../../device/rows.ts'
 import { homeAddress } from '../../blocks/homeAddress.ts'
 import { selfTest } from '../../selfTest.ts'
 import { clockSection, held, languageSection, onOff, safetyCode } from './common.ts'
@@ -72,15 +84,16 @@ export const names: Names = {
 
 const sure = <R>(row: R) => row
 const workMode = 230
-const byHour = (label: string, hour: number) => time(label, timeOfDay(hour, hour + 1))
+export const byHour = (label: string, hour: number) => time(label, timeOfDay(hour, hour + 1))
 
 const ports = [357, 358, 359]
-const macAddress = (at: Words) =>
-  ports
-    .map((port) => at(port) ?? 0)
-    .flatMap((word) => [word & 0xff, word >> 8])
-    .map((byte) => byte.toString(16))
-    .join('-')
+/** Nothing where a part of it is missing. */
+function macAddress(at: Words): Options {
+  const words = ports.map(at)
+  if (words.includes(undefined)) return {}
+  const bytes = words.flatMap((word) => [word! & 0xff, word! >> 8])
+  return { [`=${bytes.map((byte) => byte.toString(16)).join('-')}`]: words[0]! }
+}
 
 interface Own {
   order: Positions
@@ -88,13 +101,18 @@ interface Own {
   /** The grid standards that ask for a self test. */
   tested?: number[]
   named?: true
+  /** Work modes that the others lack, and what belongs to them. */
+  further?: { modes: Record<string, number>; rows: Row[] }
 }
+
+/** What counts only in this work mode. */
+export const inMode = (code: number, rows: Row[]) => where(is(workMode, code), rows)
 
 /**
  * The basic page, which is the work-mode page, too. Where these values are read is known. How they are written is known of
  * the clock, the address, the grid charge, and by name of the backup.
  */
-export const basicOf = ({ order, languages, tested, named }: Own) => [
+export const basicOf = ({ order, languages, tested, named, further }: Own) => [
   clockSection,
   ...held(
     [
@@ -102,8 +120,11 @@ export const basicOf = ({ order, languages, tested, named }: Own) => [
       readable(section('SystemSwitch', [choice('SystemSwitch', 298, { Off: 0, ON: 1 })])),
       section('WorkMode', [
         ...[
-          choice('WorkMode', workMode, { SelfUse: 0, ForceTimeUse: 1, BackupMode: 2, FeedInPriority: 3 }),
-          ...where(is(workMode, 1), [
+          choice('WorkMode', workMode, {
+            ...{ SelfUse: 0, ForceTimeUse: 1, BackupMode: 2, FeedInPriority: 3 },
+            ...further?.modes,
+          }),
+          ...inMode(1, [
             byHour('ChargePeriodStartTime', 237),
             byHour('ChargePeriodEndTime', 239),
             number('ChargeUntil', own.firstChargeUntil, '10 ~ 100 %'),
@@ -111,6 +132,7 @@ export const basicOf = ({ order, languages, tested, named }: Own) => [
             byHour('ChargePeriod2EndTime', 247),
             number('ChargeUntil', own.secondChargeUntil, '10 ~ 100 %'),
           ]),
+          ...(further?.rows ?? []),
         ].map(readable),
         (named ? sure : readable)(
           together(
@@ -141,10 +163,7 @@ export const basicOf = ({ order, languages, tested, named }: Own) => [
           number('MinSoc', own.recoverySoc, '10 ~ 100 %', is(own.recovery, 1)),
         ]),
       ].map(readable),
-      homeAddress(
-        { method: 268, parts, named },
-        show('MacAddress', ports[0]!, (at) => ({ [`=${macAddress(at)}`]: at(ports[0]!) ?? 0 })),
-      ),
+      homeAddress({ method: 268, parts, named }, show('MacAddress', ports[0]!, macAddress)),
     ],
     order,
   ),

@@ -1,0 +1,4 @@
+import { assumed } from '../../../device/rows.ts'
+import superStorage from '../families/older/superStorage.ts'
+
+export default superStorage.map(assumed)
