@@ -1,7 +1,8 @@
 import { shallowRef } from 'vue'
+import { local as stored } from '../base/storage.ts'
 import { bringWords, type Texts } from '../base/words.ts'
 import { cloudRegisters, localRegisters, type Cloud, type Order } from '../device/channels.ts'
-import { withFacts, type Facts } from '../device/facts.ts'
+import { edition, onSite, withFacts, type Facts } from '../device/facts.ts'
 import { openDevice, type Device } from '../device/device.ts'
 import { knownOf } from '../device/registers.ts'
 import { assumedIn, settled } from '../device/settled.ts'
@@ -35,6 +36,8 @@ export interface AccessoryPage {
 export interface Front {
   cloud?: (of: Accessory) => Cloud
   leave(local: boolean): void
+  /** What its pages can go by, besides what all do. */
+  facts?: Facts
 }
 
 /** The texts of an accessory stand beside its tables. */
@@ -57,6 +60,7 @@ export async function open({ of, local, rows }: AccessoryPage, front: Front, fol
   numbering.catch(() => {})
   const channel = cloud ? cloudRegisters(cloud, of.order, numbering) : localRegisters(of.order, numbering)
   const device = openDevice(of.facts ? withFacts(channel, () => of.facts!(cloud)) : channel)
+  device.image.load([[edition, Number(stored('websiteType'))], [onSite, Number(!!local)], ...(front.facts ?? [])])
   void device.read()
   const [{ default: table }] = await Promise.all([loading, bringWords(texts, `./${folder}`)])
   // Someone may have gone on to another page by now.

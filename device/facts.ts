@@ -14,6 +14,8 @@ export const accessLevel = 0x10001
 export const edition = 0x10002
 /** The page speaks on the device's own Wi-Fi. */
 export const onSite = 0x10003
+/** The page stands in the old front end, which calls some things by other names. */
+export const oldFront = 0x10004
 /** From here on each kind of device has facts of its own. */
 export const ownFacts = 0x10100
 

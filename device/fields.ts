@@ -3,7 +3,7 @@ import { t } from '../base/words.ts'
 import type { Device } from './device.ts'
 import { writeAll, type Place, type Words } from './places.ts'
 import type { Together, ValueRow } from './rows.ts'
-import { fieldText, labelText, optionsOf, rangeOf } from './values.ts'
+import { fieldText, labelText, optionsOf, rangeOf, textOf } from './values.ts'
 
 export const isTyped = ({ kind }: ValueRow) => kind === 'number' || kind === 'password'
 /** A new password or a clock that is set needs no old one. */
@@ -36,9 +36,10 @@ export function useFields(row: ValueRow | Together, { image, drafts }: Device) {
           field,
           option,
           label: labelText(field.label, image.seen),
-          text: isMissing ? '' : option ? labelText(option.label) : fieldText(field, value),
+          text: isMissing ? '' : option ? textOf(option) : fieldText(field, value),
           missing: isMissing ? t('NotSetUp') : undefined,
           unit: range?.unit || (field.kind === 'choice' && field.unit),
+          lock: field.kind === 'choice' ? field.lock?.read(image.at) : undefined,
           // The number pads of some phones have no minus sign.
           keyboard: range?.spans.some(([min]) => min < 0) ? ('text' as const) : ('decimal' as const),
           isFixed: !!field.assumed || options?.every(({ disabled }) => disabled),

@@ -2,7 +2,7 @@ import { shallowRef } from 'vue'
 import { twoDigits } from '../base/digits.ts'
 import { momentParts, type Words } from './places.ts'
 import type { ChoiceRow, ClockRow, TimeRow } from './rows.ts'
-import { labelText, optionsOf } from './values.ts'
+import { labelText, optionsOf, textOf } from './values.ts'
 
 interface Column {
   text: string
@@ -37,11 +37,11 @@ export function pick(
     (question.value = { title: labelText(row.label, at), columns, chosen, answer: (picked) => take(join(picked)) })
 
   if (row.kind === 'choice') {
-    const options = optionsOf(row, at).map(({ label, code, disabled, tag }) => ({
-      text: labelText(label),
-      value: code,
-      disabled,
-      tag: tag && labelText(tag),
+    const options = optionsOf(row, at).map((option) => ({
+      text: textOf(option),
+      value: option.code,
+      disabled: option.disabled,
+      tag: option.tag && labelText(option.tag),
     }))
     ask([options], value === undefined ? [] : [value], ([code]) => code!)
   } else if (row.kind === 'time') {

@@ -9,6 +9,7 @@ import {
   joined,
   low,
   moment,
+  preceded,
   register,
   scaled,
   signed,
@@ -133,4 +134,13 @@ test('a time that was never set is none', () => {
 
 test('between two steps of a register a limit is never raised', () => {
   expect(scaled(0.1, 52).write(1999, at({}))).toEqual([{ reg: 52, val: 199 }])
+})
+
+test('what says which boost it is goes out first', () => {
+  const end = preceded({ 11: 1 }, hourHigh(13))
+  expect(end.write(7 * 60 + 30, at({ 13: 0 }))).toEqual([
+    { reg: 11, val: 1 },
+    { reg: 13, val: 1822 },
+  ])
+  expect(end.write(-1, at({ 13: 0 }))).toBeUndefined()
 })

@@ -114,6 +114,19 @@ export const typed = (place: Place): Place => ({
   write: (value, at) => place.write(value, at)?.map(({ reg, val }) => ({ reg, val: String(val) })),
 })
 
+/** A value that other registers go before in the same write: the time of a boost also says which boost it is. */
+export function preceded(first: Record<number, number>, at: At): Place {
+  const place = placeOf(at)
+  const before = Object.entries(first).map(([reg, val]) => ({ reg: Number(reg), val }))
+  return {
+    ...place,
+    write(value, at) {
+      const words = place.write(value, at)
+      return words && [...before, ...words]
+    },
+  }
+}
+
 /** A value that the register counts in other steps. What lies between two steps is cut off, never added. */
 export function scaled(scale: number, at: At): Place {
   const place = placeOf(at)

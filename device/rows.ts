@@ -15,6 +15,8 @@ export type Condition = (at: Words, asRead: Words) => unknown
 
 export interface Option {
   code: number
+  /** What it says, if not its name in the list. */
+  says?: Label
   /** Choosing it writes nothing: it only shows or hides the rows that depend on it. */
   unsaved?: true
   /** Listed, but can't be chosen. */
@@ -50,11 +52,15 @@ interface Valued extends Named {
 export interface NumberRow extends Valued {
   kind: 'number'
   range: Range | ((at: Words) => Range)
+  /** Who types a fraction is asked for a whole number, before any range. */
+  whole?: true
 }
 export interface ChoiceRow extends Valued {
   kind: 'choice'
   options: Options | ((at: Words) => Options)
   unit?: string
+  /** Where it stands whether what the choice is about is locked just now, which shows beside it. */
+  lock?: Place
   /** Asked before the choice is written. Unless it ends well, nothing is. */
   check?: (code: number, channel: Channel) => Promise<Outcome>
 }
@@ -134,6 +140,8 @@ export interface Together extends Named {
 export interface Section extends Named {
   kind: 'section'
   rows: Row[]
+  /** What is said of it while it is closed, if not its one value. */
+  summary?: Label
 }
 /** Rows whose value can be changed. */
 export type ValueRow = NumberRow | ChoiceRow | MarksRow | TimeRow | ClockRow | PasswordRow
@@ -158,6 +166,9 @@ export const section = (label: Label, rows: Row[], when?: Condition): Section =>
   rows,
   when,
 })
+
+/** Says of a closed section what only several of its values tell together. */
+export const summed = (summary: Label, row: Section): Section => ({ ...row, summary })
 
 export const divider = (label: Label, when?: Condition): Divider => ({ kind: 'divider', label, when })
 
@@ -315,6 +326,11 @@ export const where = <R extends Row>(holds: Condition, rows: R[]): R[] =>
 
 /** The unit of a choice among figures. */
 export const measured = (unit: string, row: ChoiceRow): ChoiceRow => ({ ...row, unit })
+
+/** A choice with a lock beside it, open or closed as the device says. */
+export const withLock = (lock: At, row: ChoiceRow): ChoiceRow => ({ ...row, lock: placeOf(lock) })
+
+export const whole = (row: NumberRow): NumberRow => ({ ...row, whole: true })
 
 /** Only every so many of a number's unit, or of a time's minutes, can be chosen. */
 export function stepped<R extends NumberRow | TimeRow>(step: number, row: R): R {

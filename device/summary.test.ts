@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { setWords } from '../base/words.ts'
 import type { Channel } from './channels.ts'
 import { openDevice } from './device.ts'
-import { assumed, choice, is, list, number, section, time, type Section } from './rows.ts'
+import { assumed, choice, is, list, number, section, summed, time, together, type Section } from './rows.ts'
 import { inTurn } from './slots.ts'
 import { summaryOf, unsavedIn } from './summary.ts'
 
@@ -10,6 +10,7 @@ const words = new Map([
   [1, 160],
   [2, 60],
   [3, 0x1e06],
+  [4, 0],
 ])
 const channel = { read: async () => words } as unknown as Channel
 const mode = choice('Mode', 1, { '=Self-use': 160, '=Backup': 161 })
@@ -21,9 +22,22 @@ test.each<[string, Section, string]>([
   ['the row that bears its name', section('Mode', [mode, soc]), 'Self-use'],
   ['the only row that shows', section('Battery', [soc, number('More', 2, '0 ~ 9 %', is(1, 161))]), '60 %'],
   ['several values', section('Battery', [mode, soc]), ''],
+  ['what is saved as one', section('Charge', [together('', [soc, time('Begin', 3)])]), '60 % / 06:30'],
+  ['two of a kind', section('Charge', [together('', [soc, number('More', 2, '0 ~ 99 A')])]), 'SOC 60 % / More 60 A'],
+  ['a switch that is off', section('Mode', [together('', [soc, choice('Mode', 4, { '=Off': 0 })])]), 'Off'],
+  ['a switch that is on', section('Mode', [together('', [soc, mode])]), '60 %'],
+  ['what its section makes of it', summed((at) => `=${at(2)}-${at(1)}`, section('Battery', [mode, soc])), '60-160'],
   ['a register that nobody knows', section('Battery', [assumed(soc)]), ''],
 ])('a closed section says what is set: %s', async (_, one, said) => {
-  setWords({ Battery: 'Battery', Start: 'Start', Begin: 'Begin', Mode: 'Mode', Soc: 'SOC', More: 'More' })
+  setWords({
+    Battery: 'Battery',
+    Start: 'Start',
+    Begin: 'Begin',
+    Mode: 'Mode',
+    Soc: 'SOC',
+    More: 'More',
+    Charge: 'Charge',
+  })
   const device = openDevice(channel)
   expect(summaryOf(one, device)).toBe('')
   await device.read()

@@ -1,21 +1,46 @@
 import type { Device } from './device.ts'
-import type { Label, Row, Section, ValueRow } from './rows.ts'
+import type { Words } from './places.ts'
+import type { Label, Row, Section, Together, ValueRow } from './rows.ts'
 import { isChanged } from './slots.ts'
 import { fieldText, labelText, optionText, rangeOf } from './values.ts'
 
 const isValue = (row: Row): row is ValueRow => ['number', 'choice', 'time', 'clock'].includes(row.kind)
 
 /** What is set in a section, where that is one value: its only row, or the one that bears its name. */
-export function summaryOf({ label, rows }: Section, device: Device): string {
+export function summaryOf({ label, rows, summary }: Section, device: Device): string {
   const at = device.image.seen
   const shown = rows.filter((row) => device.shows(row))
-  const title = labelText(label, at)
-  const row = shown.length === 1 ? shown[0]! : shown.find((row) => isValue(row) && labelText(row.label, at) === title)
-  if (!row || !isValue(row) || row.assumed === true) return ''
-  const value = row.place.read(device.image.at)
-  if (row.kind === 'choice') return optionText(row, value, at)
-  const unit = row.kind === 'number' ? rangeOf(row, at).unit : ''
+  if (summary) {
+    const isUnread = shown.some((row) => 'place' in row && row.place.read(device.image.at) === undefined)
+    return isUnread ? '' : labelText(summary, at)
+  }
+  const row = shown.length === 1 ? shown[0]! : named(label, shown.filter(isValue), at)
+  if (row?.kind === 'together') return groupText(row, label, device)
+  return row && isValue(row) ? valueText(row, device) : ''
+}
+
+const named = (label: Label, rows: ValueRow[], at: Words) =>
+  rows.find((row) => labelText(row.label, at) === labelText(label, at))
+
+function valueText(row: ValueRow, { image: { at, seen } }: Device) {
+  if (row.assumed === true) return ''
+  const value = row.place.read(at)
+  if (row.kind === 'choice') return optionText(row, value, seen)
+  const unit = row.kind === 'number' ? rangeOf(row, seen).unit : ''
   return [fieldText(row, value), value !== undefined && unit].filter(Boolean).join(' ')
+}
+
+/** What is saved as one is one value, unless it is long. Of what is off no more is said; two of a kind need their names. */
+function groupText({ rows }: Together, heading: Label, device: Device) {
+  const at = device.image.seen
+  const values = rows.filter((row) => isValue(row) && device.shows(row))
+  const main = named(heading, values, at)
+  const others = values.filter((row) => row !== main)
+  if (main && !(main.place.read(at) && others.length)) return valueText(main, device)
+  const texts = others.map((row) => valueText(row, device))
+  if (others.length > 2 || texts.includes('')) return ''
+  const isPair = others.length === 2 && others[0]!.kind === others[1]!.kind
+  return texts.map((text, index) => (isPair ? `${labelText(others[index]!.label, at)} ${text}` : text)).join(' / ')
 }
 
 /** What was typed or chosen there, and is not what the device holds. A list bears the name of its section. */

@@ -31,13 +31,15 @@ export function fieldText(row: ValueRow, value: string | number | undefined): st
   return row.kind === 'choice' || row.kind === 'marks' ? '' : String(value)
 }
 
+export const textOf = ({ says, label }: Option & { label: string }) => labelText(says ?? label)
+
 export const optionOf = (row: ChoiceRow | ShowRow, code: unknown, at: Words) =>
   optionsOf(row, at).find((option) => option.code === code)
 
 /** What a code means to a choice; nothing where no option carries it. */
 export function optionText(row: ChoiceRow | ShowRow, code: number | undefined, at: Words): string {
   const option = optionOf(row, code, at)
-  return option ? labelText(option.label) : ''
+  return option ? textOf(option) : ''
 }
 
 /** What a row that can't be changed shows of what the device holds. */
@@ -58,7 +60,9 @@ export function readField(
 ): { value: number } | { problem: string } {
   if (row.kind === 'number') {
     const value = parseNumber(String(field ?? ''), rangeOf(row, at))
-    return value === undefined ? { problem: describeRange(rangeOf(row, at), t) } : { value }
+    if (value !== undefined) return { value }
+    const isFraction = row.whole && /^\d*\.\d*$/.test(String(field))
+    return { problem: isFraction ? t('snCount') : describeRange(rangeOf(row, at), t) }
   }
   if (row.kind === 'password' && typeof field !== 'number') {
     const { least = 0, length } = row

@@ -1,10 +1,12 @@
-import { session, local } from '../../base/storage.ts'
+import { local, session } from '../../base/storage.ts'
 import type { Cloud } from '../../device/channels.ts'
 import { localPost } from '../../device/local.ts'
 import { bits } from '../../device/places.ts'
+import { knownOf } from '../../device/registers.ts'
 import { ownFacts, type Facts } from '../../device/facts.ts'
 
 export const state = ownFacts + 0
+/** What it is rated at, in kW. */
 export const power = ownFacts + 1
 export const pile = ownFacts + 2
 export const flags = ownFacts + 3
@@ -12,47 +14,83 @@ export const japanese = ownFacts + 4
 export const screen = ownFacts + 5
 /** Of the first generation: 0 for a family, 1 for operators, 2 for both. */
 export const purpose = ownFacts + 6
+/** 0 is a charger with three phases. */
+export const phase = ownFacts + 7
+/** Whether it holds its cable just now. */
+export const lock = ownFacts + 8
+/** 1 when its dongle can hide the name of its network. */
+export const version = ownFacts + 9
 export const flag = (bit: number) => bits(flags, bit).read
 
 interface Live {
   Data: number[]
-  Information: number[]
+  Information: (number | string)[]
   type?: number
 }
 interface Detail {
   cpState?: number
   typePower?: number
+  typePhase?: number
   pileType?: number
+  evChargerType?: number
   evChargerAttribute?: number
   typeScreen?: number
+  lockStatus?: boolean
+  iChargerVer?: number
 }
 
-/** Through the cloud a record of the charger tells them, on site its live data. */
-export async function chargerFacts(cloud: Cloud | undefined): Promise<Facts> {
-  if (!cloud) {
-    const { Data, Information, type } = (await localPost({
-      optType: 'ReadRealTimeData',
-      pwd: session('bdPwd'),
-    })) as Live
-    const attributes = Number(Information[12] ?? 0)
-    return [
-      [state, Data[0] ?? 0],
-      [power, Number(Information[0])],
-      [pile, Number(Information[1])],
-      [flags, attributes],
-      [japanese, type === 4 ? 1 : 0],
-      [screen, (attributes >> 9) & 1],
-    ]
+/** Through the cloud a record of the charger tells them, on site its live data. What they leave out stays unknown. */
+const factsOf = (inCloud: (detail: Detail) => unknown[][], onSite: (live: Live) => unknown[][]) =>
+  async function facts(cloud: Cloud | undefined): Promise<Facts> {
+    const told = cloud ? inCloud(await detailOf(cloud)) : onSite(await liveData())
+    return told
+      .filter(([, value]) => value !== undefined && value !== null)
+      .map(([fact, value]) => [Number(fact), Number(value)])
   }
-  const { tokenId, inverterSn } = cloud.device()
+
+function detailOf({ post, device }: Cloud) {
+  const { tokenId, inverterSn } = device()
   const about = { tokenId, siteId: local('siteId'), pileSn: inverterSn, lang: local('lang') || 'en_US' }
-  const detail = (await cloud.post('/devchargepile/getFlowChartData', about)) as Detail
+  return post('/devchargepile/getFlowChartData', about) as Promise<Detail>
+}
+const liveData = () => localPost({ optType: 'ReadRealTimeData', pwd: session('bdPwd') }) as Promise<Live>
+
+const alike = (detail: Detail) => [
+  [state, detail.cpState],
+  [power, detail.typePower],
+  [pile, detail.pileType],
+  [japanese, detail.pileType === 4],
+  [screen, detail.typeScreen],
+  [phase, detail.typePhase],
+  [lock, detail.lockStatus],
+  [version, detail.iChargerVer],
+]
+
+/** Where the live words hold these is a guess. */
+const places = { state: 0, lock: 1, screen: 2 }
+function alikeOnSite({ Data, Information, type }: Live) {
+  const known = knownOf('chargerLive')
+  const word = (name: keyof typeof places) => Data[known === true ? places[name] : (known[places[name]] ?? -1)]
+  const rated = Number(Information[0])
   return [
-    [state, Number(detail.cpState ?? 0)],
-    [power, Number(detail.typePower ?? 0)],
-    [pile, Number(detail.pileType ?? 0)],
-    [flags, Number(detail.evChargerAttribute ?? 0)],
-    [japanese, Number(detail.pileType) === 4 ? 1 : 0],
-    [screen, Number(detail.typeScreen ?? 0)],
+    [state, word('state')],
+    [power, rated],
+    [pile, Information[1]],
+    [japanese, type === 4],
+    [screen, word('screen')],
+    [phase, session('Tpye_phase') || ![11, 22].includes(rated)],
+    [lock, word('lock')],
   ]
 }
+
+export const homeFacts = factsOf(
+  (detail) => [...alike(detail), [flags, detail.evChargerType ?? 0]],
+  (live) => [...alikeOnSite(live), [flags, live.Data[27] ?? 0]],
+)
+export const evTwoFacts = factsOf(
+  (detail) => [...alike(detail), [flags, detail.evChargerAttribute ?? 0]],
+  (live) => {
+    const attributes = Number(live.Information[12] ?? 0)
+    return [...alikeOnSite(live), [flags, attributes], [screen, (attributes >> 9) & 1]]
+  },
+)

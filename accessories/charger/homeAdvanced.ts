@@ -1,15 +1,18 @@
-import { asking, choice, command, number, section, together, type Condition } from '../../device/rows.ts'
-import { japanese } from './facts.ts'
-import { onOff, phases } from './lists.ts'
+import { asking, choice, command, number, section, summed, together, type Condition } from '../../device/rows.ts'
+import { japanese, phase } from './facts.ts'
+import { onOff, phases, scenes, shares } from './lists.ts'
 
 const ordinary: Condition = (at) => at(28) !== 1 && at(japanese) !== 1
 
 export default [
-  section('Application_scene', [choice('Application_scene', 28, { ChargingHome: 0, '=OCPP': 1, Standard: 2 })]),
-  section('Alarm_setting', [
-    number('OvervoltageLimit', 6, '260 ~ 300 V'),
-    number('UndervoltageLimit', 7, '80 ~ 160 V'),
-  ]),
+  section('Application_scene', [choice('Application_scene', 28, scenes)]),
+  summed(
+    (at) => `=${at(7)}-${at(6)} V`,
+    section('Alarm_setting', [
+      number('OvervoltageLimit', 6, '260 ~ 300 V'),
+      number('UndervoltageLimit', 7, '80 ~ 160 V'),
+    ]),
+  ),
   section(
     'Random_charging_delay',
     [together('', [number('Delay', 39, '600 ~ 1800 s'), choice('Random_charging_delay', 38, onOff)])],
@@ -24,7 +27,7 @@ export default [
         choice('Three_phase_imbalance', 72, onOff),
       ]),
     ],
-    ordinary,
+    (at) => ordinary(at, at) && at(phase) === 0,
   ),
   section('Reset', [
     asking('RestoreFactoryConfirm', command('RestoreFactory', 19)),
@@ -33,8 +36,8 @@ export default [
   section('Parallel_setting', [
     together('', [
       choice('Parallel_setting', 76, onOff),
-      choice('evMaster', 77, { '=1': 1, '=2': 2 }),
-      choice('evSlave', 78, { '=1': 1, '=2': 2 }),
+      choice('evMaster', 77, shares),
+      choice('evSlave', 78, shares),
     ]),
   ]),
 ]

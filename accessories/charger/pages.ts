@@ -1,12 +1,12 @@
 import { is } from '../../device/rows.ts'
 import type { Words } from '../../device/places.ts'
 import type { Accessory, AccessoryPage } from '../accessory.ts'
-import { chargerFacts, state } from './facts.ts'
+import { evTwoFacts, homeFacts, state } from './facts.ts'
 import { firstOrder, secondOrder } from './orders.ts'
 
-const evTwo: Accessory = { deviceType: 4, category: 4, types: [2], order: secondOrder, facts: chargerFacts }
+const evTwo: Accessory = { deviceType: 4, category: 4, types: [2], order: secondOrder, facts: evTwoFacts }
 
-const home: Accessory = { deviceType: 4, category: 4, types: [1], order: firstOrder, facts: chargerFacts }
+const home: Accessory = { deviceType: 4, category: 4, types: [1], order: firstOrder, facts: homeFacts }
 
 const text = 'The_device_is_charging_and_the_settings_cannot_be_modified'
 

@@ -18,5 +18,7 @@ export function keysOf(row: Row): string[] {
   if (row.kind === 'text') labels.push(...row.fields.flatMap(({ label, tooLong }) => [label, tooLong]))
   const options = 'options' in row ? row.options : undefined
   const lists = typeof options === 'function' ? words.map((word) => options(() => word)) : [options ?? {}]
-  return [...labels.flatMap(keysIn), ...lists.flatMap(Object.keys)].filter((key) => key && key[0] !== '=')
+  for (const option of lists.flatMap((list) => Object.entries(list)))
+    labels.push((typeof option[1] === 'object' && option[1].says) || option[0])
+  return labels.flatMap(keysIn).filter((key) => key && key[0] !== '=')
 }

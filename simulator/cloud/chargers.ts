@@ -16,7 +16,17 @@ function counted({ energy, now }: Asked) {
 
 export default {
   'POST /app_api/devchargepile/getFlowChartData': () =>
-    bare({ cpState: 1, typePower: 11, pileType: 1, evChargerAttribute: 0, typeScreen: 1, iChargerVer: 1 }),
+    bare({
+      cpState: 1,
+      typePower: 11,
+      typePhase: 0,
+      pileType: 1,
+      evChargerType: 0,
+      evChargerAttribute: 0,
+      typeScreen: 1,
+      lockStatus: true,
+      iChargerVer: 1,
+    }),
 
   'GET /helvan/v1/charger/getInfo': (call) => {
     const here = askedAbout(call)

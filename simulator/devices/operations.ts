@@ -42,7 +42,7 @@ const operations: Record<string, (asked: Asked) => unknown> = {
   ReadRealTimeData({ world, device }) {
     const { sn, type, firmware, dongle } = device
     if (device.category === 4)
-      return { SN: sn, Data: [1], Information: [11, type, sn, 0, firmware, 0, 0, 0, 0, 0, 0, 0, 0x200], type: 1 }
+      return { SN: sn, Data: [1, 1, 1], Information: [11, type, sn, 0, firmware, 0, 0, 0, 0, 0, 0, 0, 0x200], type: 1 }
     const facts = [sn, 0, firmware, 0, firmware, 0]
     const about = dongle.direct ? [0, ...facts] : [...facts, 0]
     const Information = [0, type, ...about, dongle.direct ? 0 : 1, dongle.cellular ? 1 : 0, 0]

@@ -133,7 +133,8 @@ function firstWords(rows: Valued[], known: Record<number, number>, now: number):
       ? undefined
       : firstValue(row, reader(words), now)
     if (value === undefined) continue
-    for (const { reg, val } of row.place.write(value, reader(words)) ?? []) words.set(reg, Number(val) & 0xffff)
+    for (const { reg, val } of row.place.write(value, reader(words)) ?? [])
+      if (reg in row.place.bits) words.set(reg, Number(val) & 0xffff)
     for (const [reg, mask] of bits) taken.set(reg, (taken.get(reg) ?? 0) | mask)
   }
   return words
