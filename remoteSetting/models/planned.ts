@@ -1,7 +1,6 @@
 import type { Line, PageWord } from './line.ts'
 
 const levels: PageWord[] = ['basic', 'advanced', 'super']
-const twice: PageWord[] = [...levels, 'basicPT', 'advancedPT', 'superPT']
 const withHub: PageWord[] = ['set', ...levels]
 
 const line = (name: string, key: string, types: number[], words: PageWord[], more?: Partial<Line>): Line => ({
@@ -18,9 +17,6 @@ export const planned: Line[] = [
   line('Pelmo Hybrid G3', 'pelmoHybridg3', [47], withHub),
   line('Kavri ESS HB', 'kavriesshb', [13], ['basic', 'advanced'], { codes: { any: true } }),
   line('Kavri ESS HB2', 'kavriesshb', [38], ['basic2', 'advanced2'], { codes: { any: true } }),
-  line('Belko GRESH VAV I2', 'belkogreshprog2', [16], levels, { gerrowin: {} }),
-  line('Belko Big', 'belkobig', [100, 101], levels, { gerrowin: {} }),
-  line('Belko 20K-30K', 'belko20k30k', [6], twice),
 ]
 
 /** Pages of accessories that other front ends and the phone open by these paths. */

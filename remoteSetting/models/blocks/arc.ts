@@ -16,7 +16,7 @@ export const arcAccuracy = (count: number, accuracy: At, range: string): Row[] =
   number('ArcAccuracy', accuracy, range),
 ]
 
-const tens = Object.fromEntries(Array.from({ length: 11 }, (_, step) => [`=${10 * step}`, 10 * step]))
+export const tens = Object.fromEntries(Array.from({ length: 11 }, (_, step) => [`=${10 * step}`, 10 * step]))
 
 /** How sensitive arc detection is, in tens of percent. */
 export const arcSensitivity = (reg: number, when?: Condition) =>

@@ -46,6 +46,8 @@ interface Own {
   /** How much is known of the rest. */
   marked?: typeof readable
   exportControl?: Row[]
+  /** In var, if it is more than that of the small ones, and the device doesn't say it. */
+  mostReactive?: number
   more?: Section[]
 }
 
@@ -62,7 +64,7 @@ export function advancedOf({ order, modes, named, marked = readable, exportContr
     ...held(
       [
         ...protection.map(marked),
-        powerFactor(modes, manner, marked),
+        powerFactor(modes, manner, marked, rest.mostReactive),
         ...[...support, section('ExportControl', exportControl), ...installation].map(marked),
       ],
       order,

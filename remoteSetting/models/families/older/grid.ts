@@ -81,6 +81,8 @@ export const installation = [
   section('NewPassword', [password('NewPassword', 80)]),
 ]
 
-/** How much reactive power the device can give, where it says so. */
-export const reactiveRange = (at: Words) =>
-  `${own.leastReactive.read(at) ?? -6000} ~ ${own.mostReactive.read(at) ?? 6000} Var`
+/** How much reactive power the device can give: some say it. */
+export const reactiveRange =
+  (most = 6000) =>
+  (at: Words) =>
+    `${own.leastReactive.read(at) ?? -most} ~ ${own.mostReactive.read(at) ?? most} Var`

@@ -1,0 +1,42 @@
+import { bits } from '../../../device/places.ts'
+import { choice, number, readable, section, together } from '../../../device/rows.ts'
+import { withOwn, without } from '../blocks/own.ts'
+import { onOff, switched } from '../blocks/switched.ts'
+import { advancedOf } from '../families/older/advanced.ts'
+import { modesBy } from '../families/older/powerFactor.ts'
+import { dcInjection, frequencyLimit, functions, order } from './protocol.ts'
+
+const standards = { '012345': [5, 6, 7, 9, 16, 19, 20], '01234': [10, 14] }
+
+const own = [
+  readable(
+    section('puFunction', [
+      ...switched('puFunction', 82, [
+        number(['ResponseV', 2], 84, '207.0 ~ 276.0 V'),
+        number(['ResponseV', 3], 85, '207.0 ~ 276.0 V'),
+        number(['ResponseV', 4], 86, '207.0 ~ 276.0 V'),
+      ]),
+      number('GradientPerMinute', 325, '1.00 ~ 600.00 %'),
+    ]),
+  ),
+  ...without('SoftStart'),
+  'TenMinuteVoltage',
+  readable(section('DcInjection', [number('DcInjection', dcInjection, '0 ~ 1000 mA')])),
+  readable(section('FrequencyLimit', [number('FrequencyLimit', frequencyLimit, '45.00 ~ 55.00 Hz')])),
+  'PvConnection',
+  section('Functions', [
+    together('', [
+      choice('Arc_Enable', bits(functions, 0), onOff),
+      choice('Shadow', bits(functions, 1), onOff),
+      choice('LVRT', bits(functions, 2), onOff),
+      choice('GridWiring', bits(functions, 3), { '=3/N/PE': 0, '=3/PE': 1 }),
+      choice('NeutralLine', bits(functions, 4), onOff),
+    ]),
+  ]),
+]
+
+/** On register pages less is known of what is written. */
+export const pageOf = (named?: true) =>
+  withOwn(advancedOf({ order, modes: modesBy(standards, '0123'), named, mostReactive: 30_000 }), own)
+
+export default pageOf(true)

@@ -1,0 +1,16 @@
+import type { Line } from '../line.ts'
+
+export default {
+  name: 'Belko Big',
+  key: 'belkobig',
+  types: [100, 101],
+  order: 7,
+  safety: 400,
+  selfTest: 101,
+  pages: {
+    basic: { title: 'BasicSetting', rows: () => import('./basic.ts') },
+    advanced: { title: 'AdvancedSetting', rows: () => import('./advanced.ts') },
+    super: { title: 'SuperSetting', rows: () => import('./super.ts'), prennik: () => import('./superPrennik.ts') },
+  },
+  gerrowin: {},
+} satisfies Line

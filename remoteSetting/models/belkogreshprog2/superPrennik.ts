@@ -1,0 +1,3 @@
+import { command, section } from '../../../device/rows.ts'
+
+export default [section('Reset', [command('ResetInverterE2PROM', 66)])]
