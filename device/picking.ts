@@ -1,5 +1,6 @@
 import { shallowRef } from 'vue'
 import { twoDigits } from '../base/digits.ts'
+import type { OptionItem } from '../components/names.ts'
 import { momentParts, type Words } from './places.ts'
 import type { ChoiceRow, ClockRow, TimeRow } from './rows.ts'
 import { labelText, optionsOf, textOf } from './values.ts'
@@ -7,11 +8,11 @@ import { labelText, optionsOf, textOf } from './values.ts'
 interface Column {
   text: string
   value: number
-  disabled?: boolean
-  tag?: string
 }
 interface Question {
   title: string
+  /** What is chosen from a list; anything else is turned to on wheels. */
+  options?: OptionItem[]
   columns: Column[][]
   chosen: number[]
   answer(chosen: number[]): void
@@ -33,17 +34,19 @@ export function pick(
   at: Words,
   take: (value: number) => void,
 ) {
+  const title = labelText(row.label, at)
   const ask = (columns: Column[][], chosen: number[], join: (chosen: number[]) => number) =>
-    (question.value = { title: labelText(row.label, at), columns, chosen, answer: (picked) => take(join(picked)) })
+    (question.value = { title, columns, chosen, answer: (picked) => take(join(picked)) })
 
   if (row.kind === 'choice') {
     const options = optionsOf(row, at).map((option) => ({
-      text: textOf(option),
+      label: textOf(option),
+      secLabel: option.tag && labelText(option.tag),
       value: option.code,
       disabled: option.disabled,
-      tag: option.tag && labelText(option.tag),
     }))
-    ask([options], value === undefined ? [] : [value], ([code]) => code!)
+    const chosen = value === undefined ? [] : [value]
+    question.value = { title, options, columns: [], chosen, answer: ([code]) => take(code!) }
   } else if (row.kind === 'time') {
     const hours = count(0, 23)
     const minutes = count(0, 59, row.step)
