@@ -122,6 +122,13 @@ export function cloudRoad({ post, device }: Cloud) {
   }
 }
 
+/** Texts that a device keeps by their numbers, from 0. */
+export const setString = (cloud: Cloud, texts: string[]) =>
+  cloudRoad(cloud).send('/settingnew/setModule', 'setString', {
+    num: texts.length,
+    stringData: JSON.stringify(texts.map((val, reg) => ({ reg, val }))),
+  })
+
 /** On the device's own Wi-Fi: its password goes with every request, and a yes is a text that begins with Y. */
 export const localRoad = {
   pwd: () => session('bdPwd'),

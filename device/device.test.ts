@@ -161,6 +161,26 @@ test('texts that were read are saved together', async () => {
   expect(device.texts.get(row)).toEqual(['wss://two', 'A1'])
 })
 
+test('a text that the cloud is still looking for holds up no talk with the device, nor undoes what was saved since', async () => {
+  const { device } = fake({ 76: 5 })
+  let answer!: (texts: string[]) => void
+  const coming = new Promise<string[]>((resolve) => (answer = resolve))
+  const row = {
+    ...text(
+      [],
+      () => coming,
+      async () => 'done',
+    ),
+    inCloud: true as const,
+  }
+  const reading = device.readTexts(row)
+  expect(await device.read()).toBe(true)
+  expect(await device.saveTexts(row, ['wss://two'])).toBe('done')
+  answer(['wss://one'])
+  await reading
+  expect(device.texts.get(row)).toEqual(['wss://two'])
+})
+
 test('where a channel reads back, the page shows what the device made of a value', async () => {
   const { device, words } = fake({ 5: 10, 6: 0 })
   const { write } = device.channel

@@ -169,14 +169,20 @@ export function openDevice(channel: Channel) {
     async readTexts(row: TextRow) {
       if (texts.has(row) || asking.has(row)) return
       asking.add(row)
-      const found = await inTurn(() => row.read(channel)).catch(() => undefined)
+      const reading = row.inCloud ? row.read(channel) : inTurn(() => row.read(channel))
+      const found = await reading.catch(() => undefined)
       asking.delete(row)
-      if (found) texts.set(row, found)
+      // What was saved meanwhile is newer.
+      if (found && !texts.has(row)) texts.set(row, found)
     },
 
     async saveTexts(row: TextRow, given: string[]): Promise<Outcome> {
-      const outcome = await inTurn(() => row.write(channel, given)).catch((): Outcome => 'unanswered')
+      const outcome = await inTurn(() => row.write!(channel, given)).catch((): Outcome => 'unanswered')
       if (outcome === 'done') texts.set(row, given)
+      if (outcome === 'unanswered') {
+        texts.delete(row)
+        void device.readTexts(row)
+      }
       return outcome
     },
 

@@ -104,12 +104,25 @@ export interface CommandRow extends Valued {
   /** What is asked before it is done. */
   ask?: Label
 }
-/** Texts that have requests of their own. Those that are written together have one Save. */
+export interface TextField {
+  label: Label
+  /** How many characters it can have. */
+  most: number | ((at: Words) => number)
+  tooLong: Label
+  /** Blanks in it are slips. */
+  unspaced?: true
+}
+/** Texts that have requests of their own. Those that are written together have one Save; some are only shown. */
 export interface TextRow extends Base {
   kind: 'text'
-  fields: { label: Label; most: number; tooLong: Label }[]
+  fields: TextField[]
   read(channel: Channel): Promise<string[] | undefined>
-  write(channel: Channel, texts: string[]): Promise<Outcome>
+  write?(channel: Channel, texts: string[]): Promise<Outcome>
+  /**
+   * On site, too, only the cloud can tell them. Where it can't be reached they are written all the same, as long as none of
+   * them is empty.
+   */
+  inCloud?: true
 }
 /** The way to another page: through the cloud, and on the device's own Wi-Fi. */
 export interface LinkRow extends Named {
@@ -274,7 +287,7 @@ export const command = (label: Label, at: At, value = 1, when?: Condition): Comm
 export const text = (
   fields: TextRow['fields'],
   read: TextRow['read'],
-  write: TextRow['write'],
+  write?: TextRow['write'],
   when?: Condition,
 ): TextRow => ({ kind: 'text', fields, read, write, when })
 

@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { setWords } from '../../base/words.ts'
-import { cloudRegisters, localRegisters } from '../../device/channels.ts'
+import { cloudRegisters, localRegisters, setString } from '../../device/channels.ts'
 import { setNetwork } from '../../device/network.ts'
 import { API } from './api.ts'
-import { cloudOf, setEVDataPTstring, type Kind } from './devices.ts'
+import { cloudOf, type Kind } from './devices.ts'
 import { returnErrorText } from './settingApi.ts'
 import { batchSettings } from './standards.ts'
 import { appStore } from './store.ts'
@@ -39,8 +39,8 @@ test('networks and texts have forms of their own', async () => {
   // The device says Y; what this cloud says is no yes.
   expect(await setNetwork(localRegisters(0), true, network)).toBe('refused')
   expect(sent).toContain('optType=setNet&pwd=1234&Data={IP:"10,0,0,5",GW:"10,0,0,1",SU:"255,0,0,0"}')
-  await setEVDataPTstring([{ reg: 3, val: 'a' }])
-  expect(sent).toContain('setModule optType=setString&num=1&sn=W4&inverterSn=H1&deviceType=4&tokenId=t&stringData=')
+  await setString(cloudOf('charger'), ['a', 'b'])
+  expect(sent).toContain('setModule optType=setString&sn=W4&inverterSn=H1&deviceType=4&tokenId=t&num=2&stringData=')
 })
 
 test('a general call says who asks, and brings lists as text', async () => {

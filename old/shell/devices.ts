@@ -1,7 +1,6 @@
 import { local } from '../../base/storage.ts'
-import type { Cloud, Outcome } from '../../device/channels.ts'
+import type { Cloud } from '../../device/channels.ts'
 import { post } from './requests.ts'
-import { SETAPI } from './settingApi.ts'
 
 /** Under which key the serial number of each kind's dongle stands, and what the cloud calls the kind. */
 const kinds = {
@@ -21,12 +20,3 @@ export const cloudOf = (kind: Kind): Cloud => ({
     tokenId: local('tokenId'),
   }),
 })
-
-/** Settings of an EV charger that are texts. It ends as a channel's writes do: `tell` says how. */
-export function setEVDataPTstring(values: { reg: number; val: string }[]): Promise<Outcome> {
-  const body = { optType: 'setString', num: values.length, ...cloudOf('charger').device(), stringData: values }
-  return SETAPI.setInvMachinePTString(body, { quiet: true }).then(
-    ({ success }) => (success ? 'done' : 'refused'),
-    () => 'unanswered',
-  )
-}

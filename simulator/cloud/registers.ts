@@ -1,6 +1,7 @@
 import { bare, refuse } from '../answer.ts'
 import { findDevice } from '../devices/find.ts'
 import type { Device } from '../devices/list.ts'
+import { operatorOf, operatorWords } from '../devices/operator.ts'
 import { registersOf, type Registers } from '../devices/registers.ts'
 import type { Answers, Call } from '../types.ts'
 
@@ -39,9 +40,13 @@ export default {
   'POST /app_api/settingnew/paramSet': write,
   'POST /app_api/setting/paramInit': async (call) => JSON.stringify(await read(call, true)),
   'POST /app_api/setting/paramSet': write,
-  'POST /app_api/settingnew/initModule': (call) =>
-    call.body.optType ? dongle(call).get(call.body.optType) : read(call),
-  'POST /app_api/settingnew/setModule': (call) =>
-    'value' in call.body ? void dongle(call).set(call.body.optType, call.body.value) : write(call),
+  'POST /app_api/settingnew/initModule': async (call) =>
+    call.body.optType ? dongle(call).get(call.body.optType) : operatorWords(call.world, (await reached(call)).sn),
+  async 'POST /app_api/settingnew/setModule'(call) {
+    const { optType, value, stringData } = call.body
+    if (optType !== 'setString') return void dongle(call).set(optType, value)
+    const [server, id] = (JSON.parse(stringData) as { val: string }[]).map(({ val }) => val)
+    Object.assign(operatorOf(call.world, (await reached(call)).sn), { server, id })
+  },
   'POST /app_api/settingnew/getInverterArcVer': () => bare('1.00'),
 } satisfies Answers

@@ -4,6 +4,7 @@ import type { World } from '../types.ts'
 import { standardsFrame } from './frames.ts'
 import { takes, type Device } from './list.ts'
 import { liveWords } from './live.ts'
+import { operatorOf } from './operator.ts'
 import { registersOf, type Registers } from './registers.ts'
 
 export type Fields = Record<string, string>
@@ -42,7 +43,13 @@ const operations: Record<string, (asked: Asked) => unknown> = {
   ReadRealTimeData({ world, device }) {
     const { sn, type, firmware, dongle } = device
     if (device.category === 4)
-      return { SN: sn, Data: [1, 1, 1], Information: [11, type, sn, 0, firmware, 0, 0, 0, 0, 0, 0, 0, 0x200], type: 1 }
+      return {
+        SN: sn,
+        Data: [1, 1, 1],
+        Information: [11, type, sn, 0, firmware, 0, 0, 0, 0, 0, 0, 0, 0x200],
+        type: 1,
+        QRContent: operatorOf(world, sn).display,
+      }
     const facts = [sn, 0, firmware, 0, firmware, 0]
     const about = dongle.direct ? [0, ...facts] : [...facts, 0]
     const Information = [0, type, ...about, dongle.direct ? 0 : 1, dongle.cellular ? 1 : 0, 0]
@@ -75,6 +82,15 @@ const operations: Record<string, (asked: Asked) => unknown> = {
         { errorCode: 3, reportTime: '2026-03-02 07:52:35', event: 0 },
       ],
     }),
+
+  OCPPServerAndChargerId({ world, device, fields }) {
+    const { OCPPServer: server, OCPPChargerId: id } = JSON.parse(fields.data!)
+    return (Object.assign(operatorOf(world, device.sn), { server, id }), yes)
+  },
+  QRContentSet: ({ world, device, fields }) => (
+    (operatorOf(world, device.sn).display = JSON.parse(fields.data!).value),
+    yes
+  ),
 
   getDongleInfo: ({ world, device }) => good(dongleOf(world, device)),
   setDongle: ({ world, device, fields }) => (Object.assign(dongleOf(world, device), JSON.parse(fields.data!)), yes),
