@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { setWords } from '../base/words.ts'
 import type { Channel } from './channels.ts'
 import { openDevice } from './device.ts'
-import { assumed, choice, is, list, number, section, summed, time, together, type Section } from './rows.ts'
+import { assumed, choice, is, list, measured, number, section, summed, time, together, type Section } from './rows.ts'
 import { inTurn } from './slots.ts'
 import { summaryOf, unsavedIn } from './summary.ts'
 
@@ -20,6 +20,7 @@ test.each<[string, Section, string]>([
   ['its only row', section('Battery', [soc]), '60 %'],
   ['a time', section('Start', [time('Begin', 3)]), '06:30'],
   ['the row that bears its name', section('Mode', [mode, soc]), 'Self-use'],
+  ['a choice among figures', section('Battery', [measured('A', choice('Most', 2, { '=60': 60 }))]), '60 A'],
   ['the only row that shows', section('Battery', [soc, number('More', 2, '0 ~ 9 %', is(1, 161))]), '60 %'],
   ['several values', section('Battery', [mode, soc]), ''],
   ['what is saved as one', section('Charge', [together('', [soc, time('Begin', 3)])]), '60 % / 06:30'],

@@ -25,9 +25,9 @@ const named = (label: Label, rows: ValueRow[], at: Words) =>
 function valueText(row: ValueRow, { image: { at, seen } }: Device) {
   if (row.assumed === true) return ''
   const value = row.place.read(at)
-  if (row.kind === 'choice') return optionText(row, value, seen)
-  const unit = row.kind === 'number' ? rangeOf(row, seen).unit : ''
-  return [fieldText(row, value), value !== undefined && unit].filter(Boolean).join(' ')
+  const text = row.kind === 'choice' ? optionText(row, value, seen) : fieldText(row, value)
+  const unit = row.kind === 'choice' ? row.unit : row.kind === 'number' && rangeOf(row, seen).unit
+  return text && unit ? `${text} ${unit}` : text
 }
 
 /** What is saved as one is one value, unless it is long. Of what is off no more is said; two of a kind need their names. */

@@ -77,7 +77,7 @@ function another(row: ValueRow, { image: { at } }: Device) {
     return rangeOf(row, at)
       .spans.flat()
       .find((value) => value !== now)
-  if (row.kind === 'time') return now === 125 ? 60 : 125
+  if (row.kind === 'time') return now === 135 ? 60 : 135
   if (row.kind !== 'choice') return now
   return optionsOf(row, at).find(({ code, disabled, unsaved }) => code !== now && !disabled && !unsaved)?.code ?? now
 }

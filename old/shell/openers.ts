@@ -1,3 +1,4 @@
+import { encoded, type Query } from '../../base/localPage.ts'
 import { send } from '../../base/phone.ts'
 import { settingCloud } from '../../base/settingCloud.ts'
 import { settings } from '../../base/settings.ts'
@@ -6,8 +7,6 @@ import { trusted } from '../../base/outside.ts'
 import { tellExpired } from '../../components/dialogs.ts'
 
 // How this front end hands its user over to the others.
-
-type Query = Record<string, unknown>
 
 /** Where the session has ended: the app asks its user to log in. */
 export const toLogin = () => send('tokenInvalidation', { lan: local('lang'), tokenMsg: '', type: 1 })
@@ -20,9 +19,6 @@ const written = (query: Query) =>
   Object.entries(query)
     .map(([name, value]) => `${name}=${String(value).replace(/[%&#]/g, encodeURIComponent)}`)
     .join('&')
-
-const encoded = (query: Query) =>
-  new URLSearchParams(Object.entries(query).map(([name, value]) => [name, String(value)]))
 
 /** A page of the remote-setting front end that speaks with the cloud. */
 export async function goRemoteSetting(route: string, params: Query = {}, hasLogin = 0) {
@@ -61,18 +57,6 @@ export function toExternalPage({ url, params = {} }: { url: string; params?: Que
   }
   const host = local('userCenterDomain')
   send('openUrl', { targetUrl: `${url}?${encoded(query)}${host ? `&apiHost=${host}` : ''}`, type: 3 })
-}
-
-/** A page of the new front end that speaks with the device on the local network. */
-export function toVue3LocalPage({ url, params = {} }: { url: string; params?: Query }) {
-  const query = {
-    appType: 9,
-    lang: local('lang') || 'en_US',
-    statusBarHeight: local('statusBarHeight') || 0,
-    ...params,
-  }
-  const device = session('LocalDomain') === '2' ? settings.device.secure : settings.device.plain
-  send('openUrl', { targetUrl: `${url}?${encoded(query)}&apiHost=${device}`, type: 3 })
 }
 
 /** Settings of the device on the local network, in this same web view: they read the session that the login left. */

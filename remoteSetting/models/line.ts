@@ -25,6 +25,8 @@ export interface Line {
   name: string
   /** The middle of its paths: /dorvisapollvbasic through the cloud, /bddorvisapollvbasic on the device's own Wi-Fi. */
   key: string
+  /** The middle of its paths where it shares that with a sister, and has only words of its own. */
+  path?: string
   /** Its device-type numbers. */
   types: number[]
   /** In the list that the device answers with, a register stands this far from its number. */

@@ -12,12 +12,7 @@ const line = (name: string, key: string, types: number[], words: PageWord[], mor
 })
 
 /** Lines whose paths and types are known. A folder in models/ takes the place of its entry here. */
-export const planned: Line[] = [
-  line('Dorvi Hybrid Split G4', 'dorvihybridsplitg4', [17], ['basic', 'advanced']),
-  line('Pelmo Hybrid G3', 'pelmoHybridg3', [47], withHub),
-  line('Kavri ESS HB', 'kavriesshb', [13], ['basic', 'advanced'], { codes: { any: true } }),
-  line('Kavri ESS HB2', 'kavriesshb', [38], ['basic2', 'advanced2'], { codes: { any: true } }),
-]
+export const planned: Line[] = [line('Pelmo Hybrid G3', 'pelmoHybridg3', [47], withHub)]
 
 /** Pages of accessories that other front ends and the phone open by these paths. */
 export const plannedPaths = `

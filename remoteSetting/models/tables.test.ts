@@ -48,7 +48,7 @@ const zero: Words = () => 0
 function valuesOf(row: Row, at: Words) {
   if (row.kind === 'number') return rangeOf(row, at).spans.flat()
   if (row.kind === 'choice') return optionsOf(row, at).map(({ code }) => code)
-  return row.kind === 'time' ? [0, 23 * 60 + 59] : row.kind === 'password' ? [0, 10 ** row.length - 1] : []
+  return row.kind === 'time' ? [0, 24 * 60 - row.step] : row.kind === 'password' ? [0, 10 ** row.length - 1] : []
 }
 
 function holds(row: Placed, value: number, at: Words) {

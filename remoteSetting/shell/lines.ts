@@ -40,8 +40,8 @@ export const typeInHand = () => session('inverterType') || local('inverterType')
 /** These families feed three phases. */
 export const isThreePhase = (type: unknown) => /^(Belko|Lunto)/.test(lineOf(type)?.name ?? '')
 
-export const pathOf = (line: Line, word: Word, local: boolean) =>
-  local ? `/bd${line.key}${line.local?.[word] ?? word}` : `/${line.key}${word}`
+export const pathOf = ({ key, path = key, local: spelling }: Line, word: Word, local: boolean) =>
+  local ? `/bd${path}${spelling?.[word] ?? word}` : `/${path}${word}`
 
 const aliasOf = (line: Line, word: Word) => `/inverter${line.types[0]}${line.gerrowin?.[word] ?? word}`
 

@@ -1,4 +1,4 @@
-import { choice, divider, section, time, type Condition } from '../../../device/rows.ts'
+import { choice, divider, section, time, type Condition, type Label } from '../../../device/rows.ts'
 import { switched } from './switched.ts'
 
 interface Registers {
@@ -9,13 +9,18 @@ interface Registers {
   level?: number
   /** Where each period has a switch of its own. */
   switches?: number[]
+  /** Where the battery has a name. */
+  label?: Label
 }
 
 /** When the battery may be heated. */
-export const batteryHeating = ({ on, periods, level, switches }: Registers, when?: Condition) =>
+export const batteryHeating = (
+  { on, periods, level, switches, label = 'BatteryHeating' }: Registers,
+  when?: Condition,
+) =>
   section(
     'BatteryHeating',
-    switched('BatteryHeating', on, [
+    switched(label, on, [
       ...(level === undefined ? [] : [choice('HeatingLevel', level, { low: 0, Middle: 1, High: 2 })]),
       ...[1, 2].flatMap((period) => {
         const label = ['HeatingPeriod', period] as const

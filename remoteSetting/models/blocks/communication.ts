@@ -1,5 +1,5 @@
 import { placeOf, type At, type Words } from '../../../device/places.ts'
-import { choice, number, section, type ChoiceRow, type Options } from '../../../device/rows.ts'
+import { choice, number, section, type ChoiceRow, type Options, type Row } from '../../../device/rows.ts'
 
 const baudRates = {
   '=115200': 0,
@@ -42,7 +42,8 @@ export const ownPort = (
     number('AdaptBoxG2_Address', reg.box, '1 ~ 255'),
   ])
 
-export const modbus = (reg: Record<'rate' | 'address', number>) =>
-  section('Modbus', [choice('Baud_Rate', reg.rate, baudRates), number('Address', reg.address, '1 ~ 255')])
+export const modbus = (reg: Record<'rate' | 'address', number>, more: Row[] = []) =>
+  section('Modbus', [choice('Baud_Rate', reg.rate, baudRates), number('Address', reg.address, '1 ~ 255'), ...more])
 
-export const comPort = (reg: number) => section('ComPort', [choice('ComPort', reg, { Modbus: 0, '=ExternalLCD': 1 })])
+export const comPort = (reg: number, uses: Options = { Modbus: 0, '=ExternalLCD': 1 }) =>
+  section('ComPort', [choice('ComPort', reg, uses)])

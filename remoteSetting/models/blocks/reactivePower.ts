@@ -6,7 +6,7 @@ import { switched } from './switched.ts'
 const usualCodes = { directions: { Capacitive: 0, Inductive: 1 }, curves: { '=a': 0, '=b': 1 } }
 
 /** How much the device can give stands in registers of its own. */
-function fixedPower(reg: number, least: number, most: number) {
+export function fixedPower(reg: number, least: number, most: number) {
   const place: Place = { ...signed(reg), bits: { [reg]: 0xffff, [least]: 0, [most]: 0 } }
   return number('FixedQPower', place, (at) =>
     at(most) ? `${signed(least).read(at)} ~ ${at(most)} Var` : '-30000 ~ 30000 Var',

@@ -10,18 +10,24 @@ interface Own {
   onlyFromGrid?: true
   /** Some devices give a share without its unit. */
   percent?: '%' | ''
+  /** The first of its codes. */
+  first?: number
 }
 
-const offOn = { Disable: 160, Enable: 161 }
-const doing = { SelfUse: 160, Charging: 161, Discharging: 162, BatteryOff: 163, PeakShaving: 164 }
+const states = ['SelfUse', 'Charging', 'Discharging', 'BatteryOff', 'PeakShaving'] as const
 
 /** What the inverter does by its schedule, which is set on a page of its own. */
-export function touState(reg: Registers, when: Condition, { power, onlyFromGrid, percent = '%' }: Own = {}): Row[] {
-  const does = (what: keyof typeof doing) => is(reg.doing, doing[what])
+export function touState(
+  reg: Registers,
+  when: Condition,
+  { power, onlyFromGrid, percent = '%', first = 160 }: Own = {},
+): Row[] {
+  const offOn = { Disable: first, Enable: first + 1 }
+  const does = (what: (typeof states)[number]) => is(reg.doing, first + states.indexOf(what))
   return where(when, [
     divider('TOU_Mode'),
     show('MinSoc', reg.minSoc, percent),
-    show('Current_Mode', reg.doing, doing),
+    show('Current_Mode', reg.doing, Object.fromEntries(states.map((state, index) => [state, first + index]))),
     show('MinSoc', reg.selfUse, percent, does('SelfUse')),
     show('PeakLimits', reg.peak, 'W', does('PeakShaving')),
     ...where(does('Charging'), [

@@ -25,6 +25,7 @@ import { gridStandard } from '../../blocks/gridStandard.ts'
 import { limits } from '../../blocks/limits.ts'
 import { meters } from '../../blocks/meters.ts'
 import { modesUnder } from '../../blocks/modes.ts'
+import { mpptScans } from '../../blocks/mpptScans.ts'
 import { withOwn, type Own as OwnSections } from '../../blocks/own.ts'
 import { reactivePower } from '../../blocks/reactivePower.ts'
 import { free } from '../../blocks/registers.ts'
@@ -40,14 +41,7 @@ const everyMode = { Off: 0, OverExcited1: 1, UnderExcited1: 2, 'PF(P)': 3, 'Q(u)
 export const modesBy = (others: string, more: Record<string, number[]> = {}) =>
   modesUnder(safetyCode, everyMode, { '012': [20, 30, 31, 37, 38], '01245': [2, 19, 33, 34], ...more }, others)
 
-const levels = { Off: 0, low: 1, Middle: 2, High: 3 }
-
-/** How thoroughly the inverter looks for the best point of its panels. */
-export const scans = (...more: number[]) =>
-  section('Global_MPPT', [
-    choice('Global_MPPT', 175, levels),
-    ...[53, 376, ...more].map((reg, index) => choice(['MPPT', 2 + index], reg, levels)),
-  ])
+export const scans = (...more: number[]) => mpptScans(175, 53, 376, ...more)
 
 interface Own {
   modes: ChoiceRow['options']

@@ -26,6 +26,7 @@ import { gridStandard } from '../../blocks/gridStandard.ts'
 import { limits } from '../../blocks/limits.ts'
 import { meters } from '../../blocks/meters.ts'
 import { modesUnder } from '../../blocks/modes.ts'
+import { mpptScans } from '../../blocks/mpptScans.ts'
 import { withOwn, type Own as OwnSections } from '../../blocks/own.ts'
 import { reactivePower } from '../../blocks/reactivePower.ts'
 import { free } from '../../blocks/registers.ts'
@@ -44,8 +45,6 @@ export const everyMode = { Off: 0, OverExcited1: 1, UnderExcited1: 2, 'PF(P)': 3
 /** By the codes of the modes, the grid standards that leave just these open. */
 export const modesBy = (groups: Record<string, number[]>, modes: Record<string, number> = everyMode) =>
   modesUnder(safetyCode, modes, groups, '012345')
-
-const levels = { Off: 0, low: 1, Middle: 2, High: 3 }
 
 /** The grid standards that ask for each part of these. */
 const pu = [2, 4, 5, 9, 12, 16, 17, 18, 19, 23, 25, 29, 33, 34, 35, 36, 37, 38, 39, 42, 43]
@@ -174,10 +173,7 @@ export function advancedOf({ modes, by, locks, known, own, tested }: Own) {
     reactivePower(free(400), modes, by, locks),
     section('ExportControl', [number('ExportLimit', tens(350), '0 ~ 300000 W')]),
     meters(free(360).named()),
-    section('Global_MPPT', [
-      choice('Global_MPPT', 370, levels),
-      ...[2, 3, 4, 5, 6].map((input) => choice(['MPPT', input], 369 + input, levels)),
-    ]),
+    mpptScans(370, 371, 372, 373, 374, 375),
     ownPort(free(380).named()),
     modbus(free(387).named()),
     battery(free(390)),

@@ -1,0 +1,33 @@
+import { assumed, choice, section, where } from '../../../device/rows.ts'
+import { comPort } from '../blocks/communication.ts'
+import { generator } from '../blocks/generator.ts'
+import { gridStandard } from '../blocks/gridStandard.ts'
+import { modesUnder } from '../blocks/modes.ts'
+import { free } from '../blocks/registers.ts'
+import { onOff } from '../blocks/switched.ts'
+import { advancedOf, forService, reactiveModes } from '../families/economic/advanced.ts'
+import { figures, tens } from '../families/economic/basic.ts'
+
+const safetyCode = 400
+const reg = free(401)
+
+/** One grid standard lets the power factor follow the power. */
+const modes = modesUnder(safetyCode, { ...reactiveModes, 'PF(P)': 3 }, { '01235': [1] }, '0125')
+
+export default advancedOf(modes, [
+  ...[gridStandard(safetyCode), comPort(reg(), { Modbus: 0, Meter: 1 })].map(assumed),
+  'EPS_setting',
+  ...[
+    section('SuperBackup', [choice('SuperBackup', reg(), onOff)]),
+    section('microGridFunction', [choice('MicroGrid', reg(), onOff)]),
+    generator(free(410).named()),
+    section('ARCCheck', [
+      choice('Arc_Enable', reg(), onOff),
+      ...where(forService, [
+        figures('ArcTestCount', reg(), [1, 6, 30], ''),
+        figures('ArcAccuracy', reg(), [90, 98, 100]),
+        figures('ArcSensitivity', reg(), [0, ...tens(10)]),
+      ]),
+    ]),
+  ].map(assumed),
+])

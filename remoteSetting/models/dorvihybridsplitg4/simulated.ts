@@ -1,0 +1,2 @@
+/** Able to work with a generator. */
+export default { 90: 1 << 6 }

@@ -1,0 +1,2 @@
+/** With two batteries. */
+export default { 408: 1, 409: 1 }
