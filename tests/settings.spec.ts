@@ -85,7 +85,17 @@ test('a refused write is told and not kept, and rows follow an accepted one at o
   await expect(page.getByLabel('Charge Soc to')).toHaveValue('44')
 })
 
-test('a page that wakes up shows what others have set meanwhile', async ({ page, context }) => {
+/** Pulls the page down with a finger. */
+const pull = (page: Page) =>
+  page.locator('.settings').evaluate((target) => {
+    for (const [kind, clientY] of Object.entries({ touchstart: 100, touchmove: 300, touchend: 300 })) {
+      const touch = new Touch({ identifier: 1, target, clientX: 100, clientY })
+      const touches = kind === 'touchend' ? [] : [touch]
+      target.dispatchEvent(new TouchEvent(kind, { touches, changedTouches: [touch], bubbles: true, composed: true }))
+    }
+  })
+
+test('a page that wakes up or is pulled down shows what others have set meanwhile', async ({ page, context }) => {
   const other = await context.newPage()
   for (const one of [page, other]) {
     await open(one, '/dorvisapollvbasic')
@@ -96,6 +106,16 @@ test('a page that wakes up shows what others have set meanwhile', async ({ page,
   await expect(other.getByText('Saved', { exact: true })).toBeVisible()
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
   await expect(page.getByLabel('Minimum SOC')).toHaveValue('47')
+
+  await save(other, 'Minimum SOC', '48')
+  await expect(row(other, 'Minimum SOC').locator('.changed')).toHaveCount(0)
+  await pull(page)
+  await expect(page.getByText('Refreshed')).toBeVisible()
+  await expect(page.getByLabel('Minimum SOC')).toHaveValue('48')
+  await change(page, { switches: { noNetwork: true } })
+  await pull(page)
+  await expect(page.getByRole('button', { name: 'Make sure that your phone has' })).toBeVisible()
+  await expect(page.getByText('Refreshed')).toBeHidden()
 })
 
 test('an older inverter takes settings by name, on both roads', async ({ page }) => {
