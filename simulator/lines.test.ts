@@ -12,7 +12,7 @@ import type { Line } from '../remoteSetting/models/line.ts'
 import { accounts } from './accounts.ts'
 import { answer } from './cloud.ts'
 import { devices } from './devices/all.ts'
-import { device } from './devices/list.ts'
+import { device } from './devices/define.ts'
 import { worldOf } from './worlds.ts'
 
 /** The pages of a line that older devices have, and those that newer ones have. */
@@ -40,7 +40,9 @@ function deviceFor(type: number, isDirect: boolean) {
   )
   if (known) return known
   const number = `${type}${isDirect ? 'A' : 'B'}`
-  const made = device(`Type ${type}`, type, `TT${number} WFTT${number}`, isDirect ? { mute: true, direct: true } : {})
+  const made = device(`Type ${type}`, type, `TT${number} WFTT${number}`, {
+    dongle: isDirect ? { mute: true, direct: true } : {},
+  })
   devices.push(made)
   return made
 }

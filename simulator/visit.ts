@@ -1,5 +1,5 @@
 import type { Account } from './accounts.ts'
-import { passwordOf, type Device } from './devices/list.ts'
+import { passwordOf, type Device } from './devices/define.ts'
 import { folders, type Page } from './fronts.ts'
 
 /** Who opens pages, in which world, and what they hold in their hand. */

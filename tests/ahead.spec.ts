@@ -1,7 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { expect, test, type Page as Tab } from '@playwright/test'
 import { accounts } from '../simulator/accounts.ts'
-import { devices } from '../simulator/devices/list.ts'
+import type { Device } from '../simulator/devices/define.ts'
 import type { Page } from '../simulator/fronts.ts'
 import { addressOf, type Visit } from '../simulator/visit.ts'
 
@@ -14,6 +14,7 @@ const paths = tables.flatMap((file) =>
 
 /** Opens a page of the new front end as the phone does, with nothing loaded before. */
 async function open(tab: Tab, path: string, baseURL: string) {
+  const { pages, devices }: { pages: Page[]; devices: Device[] } = await (await tab.request.get('/phone/ahead/')).json()
   const visit: Visit = {
     origin: new URL(baseURL).origin,
     world: 'ahead',
@@ -23,7 +24,6 @@ async function open(tab: Tab, path: string, baseURL: string) {
     device: devices[0]!,
     statusBarHeight: 32,
   }
-  const { pages }: { pages: Page[] } = await (await tab.request.get('/phone/ahead/')).json()
   await tab.goto('/version.json')
   await tab.goto(
     addressOf(

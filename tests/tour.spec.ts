@@ -1,6 +1,6 @@
 import { expect, test, type Page as Tab } from '@playwright/test'
 import { accounts } from '../simulator/accounts.ts'
-import type { Device } from '../simulator/devices/list.ts'
+import type { Device } from '../simulator/devices/define.ts'
 import type { Page } from '../simulator/fronts.ts'
 import { addressOf, deviceFor, isLocal, leftInStorage, type Visit } from '../simulator/visit.ts'
 import { beOld } from './webView.ts'

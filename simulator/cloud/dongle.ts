@@ -1,4 +1,4 @@
-import { backupPasswordOf } from '../devices/list.ts'
+import { backupPasswordOf } from '../devices/define.ts'
 import { later } from '../home/acks.ts'
 import { dateText, momentText } from '../home/days.ts'
 import { newer, versionsOf } from '../home/firmware.ts'

@@ -1,6 +1,6 @@
 import { bare, refuse } from '../answer.ts'
 import { findDevice } from '../devices/find.ts'
-import type { Device } from '../devices/list.ts'
+import type { Device } from '../devices/define.ts'
 import { operatorOf, operatorWords } from '../devices/operator.ts'
 import { registersOf, type Registers } from '../devices/registers.ts'
 import type { Answers, Call } from '../types.ts'

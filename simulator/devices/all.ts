@@ -1,7 +1,8 @@
 import type { AccessoryPage } from '../../accessories/accessory.ts'
 import type { Line } from '../../remoteSetting/models/line.ts'
 import { lines } from '../../remoteSetting/shell/lines.ts'
-import { device, devices as listed, type Device, type Dongle } from './list.ts'
+import { device, type Device, type Dongle } from './define.ts'
+import { devices as listed } from './list.ts'
 
 /** The pages of each accessory, by its file. */
 export const accessories = import.meta.glob<AccessoryPage[]>('../../accessories/*/pages.ts', {
@@ -16,7 +17,7 @@ function made(name: string, category: number, types: number[], dongle: Dongle = 
     one.category === category && types.includes(one.type) && Boolean(one.dongle.direct) === isDirect
   if (listed.some(fits)) return []
   const number = `${category}${String(types[0]).padStart(3, '0')}${isDirect ? 'A' : 'B'}`
-  return [device(name, types[0]!, `NN${number}01 WFNN${number}`, dongle, { category })]
+  return [device(name, types[0]!, `NN${number}01 WFNN${number}`, { category, dongle })]
 }
 
 const isBuilt = ({ pages, workMode }: Line) => workMode || Object.values(pages).some(Boolean)

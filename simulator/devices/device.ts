@@ -6,7 +6,7 @@ import type { World } from '../types.ts'
 import { answerFrame, isFrame } from './frames.ts'
 import { findDevice } from './find.ts'
 import { devices } from './all.ts'
-import { passwordOf, type Device } from './list.ts'
+import { passwordOf, type Device } from './define.ts'
 import { operate, type Fields } from './operations.ts'
 
 /** The device on whose Wi-Fi the phone is: /device/<world>/plain, /secure or /other. */

@@ -1,6 +1,6 @@
 import { models, placeOf, readSerial, serial, siteId } from '../home/sites.ts'
 import { deviceOf } from './all.ts'
-import type { Device } from './list.ts'
+import type { Device } from './define.ts'
 
 /** Any device that the cloud knows, by its own serial number or its dongle's. */
 export function findDevice(text: string | null | undefined): Device | undefined {

@@ -4,7 +4,7 @@ import type { RegisterValue } from '../../device/places.ts'
 import { dayOf, hourOf } from '../home/days.ts'
 import { sunlight } from '../home/weather.ts'
 import type { World } from '../types.ts'
-import type { Device } from './list.ts'
+import type { Device } from './define.ts'
 import { registersOf } from './registers.ts'
 
 // The device's side of the byte frames that micro inverters speak.

@@ -7,7 +7,7 @@ import { flatten, type CommandRow, type ShowRow, type ValueRow } from '../../dev
 import { models } from '../../remoteSetting/miniInvSet/models.ts'
 import { lineOf, protocolOf, tablesOf } from '../../remoteSetting/shell/lines.ts'
 import { accessories } from './all.ts'
-import type { Device } from './list.ts'
+import type { Device } from './define.ts'
 
 export interface Knowledge {
   rows: (ValueRow | ShowRow | CommandRow)[]

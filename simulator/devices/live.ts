@@ -5,7 +5,7 @@ import { measured } from '../home/measures.ts'
 import { stateOf } from '../home/asked.ts'
 import { placeOf } from '../home/sites.ts'
 import type { World } from '../types.ts'
-import type { Device } from './list.ts'
+import type { Device } from './define.ts'
 
 /** The figures of the home that the device stands in, as its live words hold them. */
 export function liveWords(world: World, { type, siteId, faults, dongle }: Device): number[] {

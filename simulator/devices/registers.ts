@@ -4,7 +4,7 @@ import { deviceType, isFact } from '../../device/facts.ts'
 import { placeOf, writeAll, type Place, type RegisterValue, type Words } from '../../device/places.ts'
 import type { CommandRow, ShowRow, ValueRow } from '../../device/rows.ts'
 import type { World } from '../types.ts'
-import type { Device } from './list.ts'
+import type { Device } from './define.ts'
 import { knowledgeOf } from './knowledge.ts'
 import { typical } from './typical.ts'
 

@@ -1,6 +1,8 @@
+import type { AccessoryPage } from '../../accessories/accessory.ts'
 import microInverters from '../../remoteSetting/miniInvSet/models/simulated.ts'
 import { lineOf } from '../../remoteSetting/shell/lines.ts'
-import type { Device } from './list.ts'
+import { accessories } from './all.ts'
+import type { Device } from './define.ts'
 
 /** Four digits that open the settings of every simulated device, by access level. */
 export const codes = { basic: 1111, advanced: 2222 }
@@ -12,14 +14,15 @@ const simulated = import.meta.glob<Record<number, number>>('../../remoteSetting/
 })
 
 /** Those of accessories by type. */
-const accessories = import.meta.glob<Record<number, Record<number, number>>>('../../accessories/*/simulated.ts', {
+const ofAccessories = import.meta.glob<Record<number, Record<number, number>>>('../../accessories/*/simulated.ts', {
   eager: true,
   import: 'default',
 })
 
 export function typical({ type, category }: Device): Record<number, number> {
-  const accessory = category === 4 && accessories['../../accessories/charger/simulated.ts']?.[type]
-  if (accessory) return accessory
+  const isOf = ({ of }: AccessoryPage) => of.category === category && of.types.includes(type)
+  const file = Object.keys(accessories).find((name) => accessories[name]!.some(isOf))
+  if (file) return ofAccessories[file.replace('pages.ts', 'simulated.ts')]?.[type] ?? {}
   const micro = microInverters[`${category}_${type}`]
   if (micro) return micro
   const { key, codes: { basic, advanced } = {} } = lineOf(type) ?? {}

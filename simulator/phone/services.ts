@@ -21,8 +21,12 @@ export function push(view: View, event: string, data: unknown) {
   ;(view.window as Receiver | undefined)?.postMessageCallback?.(JSON.stringify({ event, data }))
 }
 
+/** A message is on its way while the page goes on: one that closes the page doesn't cut it off. */
+const arrival = () => new Promise((resolve) => setTimeout(resolve))
+
 /** The one-way channel. */
 export async function hear(view: View, { event, data }: Message) {
+  await arrival()
   note('page', event, { data })
   const answer = await services[event]?.(data ?? {}, view)
   if (answer !== undefined) push(view, event, answer)
@@ -30,6 +34,7 @@ export async function hear(view: View, { event, data }: Message) {
 
 /** The channel whose calls are answered by their id. */
 export async function hearCall(view: View, { event, data, callbackId }: Message & { callbackId: string }) {
+  await arrival()
   note('page', event, { data, callbackId })
   const responseData = await calls[event]?.(data ?? {}, view)
   note('phone', event, { responseData })
@@ -164,11 +169,6 @@ export async function chooseWifi() {
     ].map((network) => (network.value === server.wifi ? { ...network, about: `${network.about} · joined` } : network)),
   )
   if (wsn !== undefined) await tellServer({ wifi: wsn })
-}
-
-export function goHome() {
-  sheet.value?.answer(undefined)
-  views.splice(0)
 }
 
 /** The phone's back key: ends what the phone asks; else it is the page's own affair, a step in its history, or its end. */

@@ -1,6 +1,7 @@
 import { computed, reactive, shallowReactive, watch } from 'vue'
 import { accounts } from '../accounts.ts'
-import { devices, type Device } from '../devices/list.ts'
+import type { Device } from '../devices/define.ts'
+import { devices } from '../devices/list.ts'
 import { findPage, folders, type Page } from '../fronts.ts'
 import type { Switches, TimeOfDay, World } from '../types.ts'
 import { addressOf, deviceFor, isLocal, leftInStorage, type Visit } from '../visit.ts'
@@ -60,11 +61,11 @@ export function openAddress(address: string, session: Record<string, string> = {
 
 /** Opens a page of the list as if the other front ends had been there before. */
 export async function openPage(page: Page) {
-  // What the phone was asking belonged to the page before.
-  sheet.value?.answer(undefined)
+  goHome()
   if (isLocal(page)) await tellServer({ wifi: deviceFor(page, visit.value).wsn })
   const { local, session } = leftInStorage(page, visit.value)
   for (const [name, value] of Object.entries(local)) localStorage.setItem(name, value)
+  // A second tap has opened it meanwhile.
   views.splice(0)
   openAddress(addressOf(page, visit.value), session, page)
 }
@@ -77,10 +78,17 @@ export function addressMeant(target: string, type?: number) {
   return `${location.origin}${folders[front]}index.html#${path}`
 }
 
-export function close(view: View | undefined) {
-  if (!view) return
+export function goHome() {
+  // What the phone was asking belonged to the page that goes.
+  sheet.value?.answer(undefined)
+  views.splice(0)
+}
+
+export function close(view: View) {
   if (view === front.value) sheet.value?.answer(undefined)
-  views.splice(views.indexOf(view), 1)
+  const at = views.indexOf(view)
+  // A page may say twice that it is done.
+  if (at >= 0) views.splice(at, 1)
 }
 
 // A reload of the phone keeps the pages that are open, where they have got to.
@@ -119,9 +127,17 @@ interface Change {
   remembered?: Partial<World>
 }
 
-export async function tellServer(change: Change = {}) {
-  const reply = await fetch(`/phone/${world}/`, { method: 'POST', body: JSON.stringify(change) })
-  Object.assign(server, await reply.json())
+let before: Promise<unknown> = Promise.resolve()
+
+/** One change after another, or an older answer would undo what a newer one has told. */
+export function tellServer(change: Change = {}) {
+  const tell = async () => {
+    const reply = await fetch(`/phone/${world}/`, { method: 'POST', body: JSON.stringify(change) })
+    Object.assign(server, await reply.json())
+  }
+  const told = before.then(tell, tell)
+  before = told
+  return told
 }
 
 export const logAddress = `/phone/${world}/log`

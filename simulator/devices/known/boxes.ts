@@ -1,0 +1,3 @@
+import { device } from '../define.ts'
+
+export default [device('Adapter box', 50, 'YD0000041 WFYD00041', { category: 7, siteId: '100001' })]
