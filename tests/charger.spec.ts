@@ -4,7 +4,6 @@ import { badDay, desk, openPage, press } from './phone.ts'
 test.use(desk)
 
 test('an owner plans when the car is charged', async ({ page }) => {
-  test.slow() // a silent device is given its time
   await page.addInitScript(() => localStorage.setItem('CV', '*')) // calls can be read
   const view = await openPage(page, 'Reservation', 'Owner')
   const written = () =>

@@ -100,12 +100,16 @@ test('a second tap saves nothing more, and what comes late stays with its page',
   let saved = 0
   page.on('request', (request) => (saved += Number(request.url().includes('/updDevName'))))
   const save = page.getByRole('button', { name: 'Save' })
-  await save.tap({ trial: true }) // it has come to rest
-  const { x, y, width } = (await save.boundingBox())!
-  const done = page.waitForResponse(/updDevName/)
-  await page.touchscreen.tap(x + width - 9, y + 9)
-  await done
-  await page.touchscreen.tap(x + width - 9, y + 9)
+  // The second tap comes just as the first one closes the page.
+  await save.evaluate((button) => {
+    const { right, top } = button.getBoundingClientRect()
+    new MutationObserver((_, seen) => {
+      if (!document.querySelector('.van-popup[class*=leave-active]')) return
+      seen.disconnect()
+      ;(document.elementFromPoint(right - 9, top + 9) as HTMLElement).click()
+    }).observe(document.body, { subtree: true, attributeFilter: ['class'] })
+  })
+  await save.tap()
   await expect(name).toBeHidden()
   await expect(page.locator('.device-head')).toHaveText(/Shed/)
   expect(saved).toBe(1)

@@ -15,7 +15,6 @@ function watchWrites(page: Page) {
 }
 
 test('an owner runs the heat pump from its page', async ({ page }) => {
-  test.slow() // a silent device is given its time
   await page.addInitScript(() => localStorage.setItem('CV', '*')) // calls can be read
   const writes = watchWrites(page)
   const view = await openPage(page, 'Heat pump detail', 'Owner')

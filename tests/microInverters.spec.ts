@@ -31,10 +31,10 @@ test('on the roof: its own password opens the settings, and its self test is kep
   await press(view, 'Power limit')
   await save(view, 'Power limit', '70')
   await saved(view)
-  await page.getByText('Nothing can be saved').click()
+  await badDay(page, 'Nothing can be saved')
   await save(view, 'Power limit', '60')
   await expect(view.getByText('Not saved')).toBeVisible()
-  await page.getByText('Nothing can be saved').click()
+  await badDay(page, 'Nothing can be saved')
 
   await press(view, 'Self-test')
   await press(view, 'View')

@@ -1,4 +1,4 @@
-import type { FrameLocator, Page } from '@playwright/test'
+import { expect, type FrameLocator, type Page } from '@playwright/test'
 
 /** The phone and its panel stand beside each other on a desk. */
 export const desk = { viewport: { width: 1280, height: 1000 }, isMobile: false, hasTouch: false }
@@ -15,7 +15,13 @@ export async function openPage(page: Page, title: string, account?: string): Pro
 export const press = (view: Page | FrameLocator, name: string) =>
   view.getByRole('button', { name, exact: true }).first().click()
 
-export const badDay = (page: Page, name: string) => page.getByRole('switch', { name, exact: true }).click()
+/** Begins a bad day, or ends it; what the page does next finds it so. */
+export async function badDay(page: Page, name: string) {
+  const day = page.getByLabel('The phone and its day').getByRole('switch', { name, exact: true })
+  const isOn = (await day.getAttribute('aria-checked')) === 'true'
+  await day.click()
+  await expect(day).toBeChecked({ checked: !isOn })
+}
 
 /** The login page of devices on site. */
 export async function onSite(page: Page): Promise<FrameLocator> {
