@@ -3,7 +3,7 @@ import { toast } from './toast.ts'
 import { t } from './words.ts'
 
 /** The first touch, or a second in which the page could come first. */
-const calm = () =>
+export const calm = () =>
   new Promise<unknown>((resolve) => {
     for (const kind of ['pointerdown', 'keydown']) addEventListener(kind, resolve, { once: true, capture: true })
     setTimeout(resolve, 1000)

@@ -46,14 +46,19 @@ export const filesAhead = (define: Record<string, unknown>): Plugin => ({
       const names: string[] = []
       const numberOf = (file: string) => (names.includes(file) ? names.indexOf(file) : names.push(file) - 1)
       const pages: Record<string, number[]> = {}
-      for (const table of chunks.flatMap(({ moduleIds }) => moduleIds).filter((id) => id.endsWith('/routes.ts'))) {
+      for (const routes of chunks.filter(({ facadeModuleId }) => facadeModuleId?.endsWith('/routes.ts'))) {
+        const table = routes.facadeModuleId!
         const area = posix.dirname(table)
         const ahead = existsSync(`${area}/ahead.ts`) ? readFileSync(`${area}/ahead.ts`, 'utf8') : ''
         for (const [, route, page] of readFileSync(table, 'utf8').matchAll(routeAndPage)) {
           const chunk = chunks.find(({ facadeModuleId }) => facadeModuleId === posix.join(area, page!))
           if (!chunk) continue
-          const needed = [...files(chunk)].map((file) => posix.relative(folder, file))
-          pages[route!] = [...(ahead.includes(`'${route}'`) ? [questions] : []), ...needed].map(numberOf)
+          const needed = [...files(chunk), ...files(routes)].map((file) => posix.relative(folder, file))
+          pages[route!] = [
+            `/${posix.relative('', table)}`,
+            ...(ahead.includes(`'${route}'`) ? [questions] : []),
+            ...needed,
+          ].map(numberOf)
         }
       }
       const known = JSON.stringify({ names, pages, questions })

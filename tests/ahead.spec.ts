@@ -41,6 +41,15 @@ test('what leaves before the app is there is what its page asks', async ({ page:
     })
 })
 
+test('the first page finds its way into areas that it was opened without', async ({ page: tab, baseURL }) => {
+  await open(tab, '/alarm/detail', baseURL!)
+  await tab.locator('.alarm-device').click()
+  await expect(tab).toHaveURL(/#\/\w+\/detail\?/)
+  await expect(tab.locator('.device-head')).toBeVisible()
+  await tab.goBack()
+  await expect(tab.locator('.alarm-device')).toBeVisible()
+})
+
 for (const { path, code, tap, opens } of [
   { path: '/site-battery', code: 'DatePopup', tap: '.battery-date .figure', opens: '[role=dialog]' },
   { path: '/alarm/list', code: 'AlarmSearch', tap: '.alarm-search-entry', opens: '[type=search]' },

@@ -7,6 +7,8 @@ import type { Texts } from '../../base/words.ts'
 declare global {
   /** The texts of the page's language. */
   var catalog: Promise<Texts | undefined>
+  /** The routes among which the wanted page is. */
+  var area: string | undefined
 }
 
 // Portuguese has two catalogs; all others are named by their language.
@@ -23,8 +25,9 @@ const add = (tag: 'link' | 'script', attributes: Record<string, string>, to: Ele
 
 const path = location.hash.slice(1).split('?')[0]!
 const { names, pages, questions } = import.meta.env.FILES ?? { names: [], pages: {}, questions: '' }
-for (const number of pages[path] ?? []) {
-  const href = names[number]!
+const [area, ...files] = (pages[path] ?? []).map((number) => names[number]!)
+globalThis.area = area
+for (const href of files) {
   if (href === questions) {
     add('link', { rel: 'preload', as: 'script', href })
     // It reads the settings, whose turn comes next.

@@ -47,15 +47,8 @@ const expected: Record<string, string> = {
   TouDetail: '/hc/tou/tou-detail',
 }
 
-function known(routes: readonly RouteRecordRaw[], above = ''): unknown[] {
-  return routes.flatMap(({ path, name, children = [] }) => {
-    const whole = path.startsWith('/') ? path : `${above}/${path}`
-    return [name, whole, ...known(children, whole)]
-  })
-}
-
-export function stillToCome(pages: readonly RouteRecordRaw[]): RouteRecordRaw[] {
-  const there = new Set(known(pages))
+export function stillToCome(pages: readonly Pick<RouteRecordRaw, 'name' | 'path'>[]): RouteRecordRaw[] {
+  const there = new Set<unknown>(pages.flatMap(({ name, path }) => [name, path]))
   return Object.entries(expected)
     .filter(([name, path]) => !there.has(name) && !there.has(path))
     .map(([name, path]) => ({ name, path, component: () => import('./Coming.vue') }))

@@ -8,12 +8,13 @@ import '../../base/page.ts'
 import './PageHead.vue'
 import { createApp } from 'vue'
 import '../../base/look.css'
+import { calm } from '../../base/later.ts'
 import { settings } from '../../base/settings.ts'
 import { keepQuiet } from '../../base/told.ts'
 import App from './App.vue'
 import { directives } from './directives.ts'
 import { loadLanguage } from './language.ts'
-import { router } from './router.ts'
+import { addAll, addWanted, router } from './router.ts'
 import { keepSession } from './session.ts'
 import { setTheme } from './theme.ts'
 import { delPWA } from './version.ts'
@@ -24,11 +25,15 @@ async function start() {
   if (settings.edition.websiteType !== 0)
     document.head.appendChild(document.createElement('style')).textContent = '.odm-hide { display: none !important }'
 
+  await addWanted()
   const app = createApp(App).use(directives).use(router)
   keepQuiet(app)
   await loadLanguage()
   app.mount('#app')
   void delPWA()
+  void calm()
+    .then(addAll)
+    .catch(() => {}) // going there tells
 }
 
 void start()

@@ -1,4 +1,6 @@
 import { createRouter, createWebHashHistory, type RouteRecordRaw } from 'vue-router'
+import { toast } from '../../base/toast.ts'
+import { t } from '../../base/words.ts'
 import BaseLayout from './BaseLayout.vue'
 import { guard } from './guards.ts'
 
@@ -15,29 +17,49 @@ declare module 'vue-router' {
   }
 }
 
-/** Each area brings the routes of its pages. */
-const areas = import.meta.glob<RouteRecordRaw[]>(['./routes.ts', '../pages/*/routes.ts'], {
-  eager: true,
-  import: 'default',
-})
-const pages = Object.values(areas).flat()
-/** An address that nobody knows has a way out, too. */
-const unknown = { path: '/:unknown(.*)', component: () => import('./Coming.vue') }
+/** Each area brings the routes of its pages. The wanted page waits for its own area alone. */
+const areas = import.meta.glob<RouteRecordRaw[]>('/new/**/routes.ts', { import: 'default' })
+
+/** An address that isn't known yet brings all others; one that nobody knows has a way out, too. */
+const elsewhere: RouteRecordRaw = {
+  path: '/:elsewhere(.*)',
+  component: () => import('./Coming.vue'),
+  async beforeEnter({ path, fullPath }) {
+    await addAll()
+    return router.resolve(path).matched.at(-1)?.path === elsewhere.path || fullPath
+  },
+}
 
 export const router = createRouter({
   history: createWebHashHistory(),
-  routes: [{ path: '/', name: 'App', component: BaseLayout, children: [...pages, unknown] }],
+  routes: [{ path: '/', name: 'App', component: BaseLayout, children: [elsewhere] }],
 })
 guard(router)
 
-/** Names without a page yet come with the first of them that is opened: they would hold up the start. */
+async function add(file: string) {
+  for (const route of await areas[file]!()) if (!router.hasRoute(route.name ?? '')) router.addRoute('App', route)
+}
+
+async function addEach() {
+  const { stillToCome } = await import('./coming.ts')
+  await Promise.all(Object.keys(areas).map(add))
+  for (const route of stillToCome(router.getRoutes())) router.addRoute('App', route)
+}
+let all: Promise<void> | undefined
+export const addAll = () => (all ??= addEach().catch((error) => ((all = undefined), Promise.reject(error))))
+
+/** The start page names the area. Opened anew on the way, the app may be led back into any other. */
+export const addWanted = () => (globalThis.area && !history.state?.back ? add(globalThis.area) : addAll())
+
 for (const way of ['push', 'replace'] as const) {
   const go = router[way]
   router[way] = async (to) => {
-    if (typeof to === 'object' && 'name' in to && to.name && !router.hasRoute(to.name)) {
-      const { stillToCome } = await import('./coming.ts')
-      for (const route of stillToCome(pages)) router.addRoute('App', route)
-    }
+    if (typeof to === 'object' && 'name' in to && to.name && !router.hasRoute(to.name))
+      try {
+        await addAll()
+      } catch {
+        return toast(t('apiErrorMessages'), 'error')
+      }
     return go(to)
   }
 }
