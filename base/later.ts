@@ -1,6 +1,5 @@
 import { type Component, defineComponent, h, ref, shallowRef, watch } from 'vue'
-import { toast } from './toast.ts'
-import { t } from './words.ts'
+import { tellMissing } from './missing.ts'
 
 /** The first touch, or a second in which the page could come first. */
 export const calm = () =>
@@ -35,7 +34,7 @@ export function later<Part extends Component>(load: () => Promise<{ default: Par
         } catch {
           change(false)
           ;(attrs.onCancel as (() => void) | undefined)?.()
-          toast(t('apiErrorMessages'), 'error')
+          void tellMissing()
         }
       }
       watch(

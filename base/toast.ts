@@ -14,13 +14,24 @@ let timer = 0
 let hushed = false
 const covers = new Set<HTMLElement>()
 
-function draw(text: string, kind: ToastKind) {
+/** What can be done about it, on a button. */
+interface Way {
+  text: string
+  go: () => void
+}
+
+function draw(text: string, kind: ToastKind, way?: Way) {
   const drawn = document.createElement('div')
   drawn.className = `toast ${kind}`
   drawn.setAttribute('role', kind === 'error' ? 'alert' : 'status')
   const card = drawn.appendChild(document.createElement('div'))
   if (pictures[kind]) card.innerHTML = `<svg viewBox="0 0 24 24" aria-hidden="true"><path d="${pictures[kind]}"/></svg>`
   if (text) card.appendChild(document.createElement('span')).textContent = text
+  if (way) {
+    const button = card.appendChild(document.createElement('button'))
+    button.textContent = way.text
+    button.addEventListener('click', way.go)
+  }
   return drawn
 }
 
@@ -31,11 +42,11 @@ export function closeToast() {
 }
 
 /** A short message over the page; it leaves by itself. A newer one takes its place. */
-export function toast(text: string, kind: ToastKind = 'plain', ms = 3000) {
+export function toast(text: string, kind: ToastKind = 'plain', ms = 3000, way?: Way) {
   closeToast()
   if (hushed) return
   // Before the covers, whose styles make room for it.
-  document.body.prepend((box = draw(text, kind)))
+  document.body.prepend((box = draw(text, kind, way)))
   if (Number.isFinite(ms)) timer = window.setTimeout(closeToast, ms)
 }
 

@@ -54,15 +54,24 @@ for (const { path, code, tap, opens } of [
   { path: '/site-battery', code: 'DatePopup', tap: '.battery-date .figure', opens: '[role=dialog]' },
   { path: '/alarm/list', code: 'AlarmSearch', tap: '.alarm-search-entry', opens: '[type=search]' },
 ])
-  test(`${code} that can't be had is told, and comes once the server is there`, async ({ page: tab, baseURL }) => {
-    const away = new RegExp(`new/(assets/${code}-.*js|version.json)`)
-    await tab.route(away, (route) => route.abort())
+  test(`${code} that can't be had is told, and the page stays until its user lets it go`, async ({
+    page: tab,
+    baseURL,
+  }) => {
+    const [away, server] = [new RegExp(`new/assets/${code}-.*js`), /new\/version.json/]
+    for (const file of [away, server]) await tab.route(file, (route) => route.abort())
     await open(tab, path, baseURL!)
     await tab.locator(tap).click()
-    await expect(tab.getByRole('alert')).toBeVisible()
+    await expect(tab.getByRole('alert')).toContainText('check your connection')
+    await tab.unroute(server)
+    await tab.evaluate(() => (document.title = 'typed'))
+    await tab.locator(tap).click()
+    const refresh = tab.getByRole('alert').getByRole('button')
+    await expect(refresh).toBeVisible()
+    await expect(tab).toHaveTitle('typed')
     await tab.unroute(away)
-    await expect(async () => {
-      await tab.locator(tap).click({ timeout: 1000 })
-      await expect(tab.locator(opens)).toBeVisible({ timeout: 1000 })
-    }).toPass()
+    await refresh.click()
+    await expect(tab).not.toHaveTitle('typed')
+    await tab.locator(tap).click()
+    await expect(tab.locator(opens)).toBeVisible()
   })

@@ -1,5 +1,4 @@
 import type { RouteLocationNormalized, Router } from 'vue-router'
-import { tellMissing } from '../../base/missing.ts'
 import { send } from '../../base/phone.ts'
 import { endWithPages } from '../../base/stay.ts'
 import { getUrlGeneralInfo, keepPassword } from './address.ts'
@@ -27,5 +26,4 @@ export function guard(router: Router) {
   router.beforeEach((_, from) => tellPage('end', from))
   router.afterEach((to) => tellPage('start', to))
   endWithPages(router)
-  tellMissing(router, 'apiErrorMessages')
 }

@@ -10,7 +10,7 @@ import { createApp } from 'vue'
 import '../../base/look.css'
 import { calm } from '../../base/later.ts'
 import { settings } from '../../base/settings.ts'
-import { keepQuiet } from '../../base/told.ts'
+import { hearFailures } from '../../base/missing.ts'
 import App from './App.vue'
 import { directives } from './directives.ts'
 import { loadLanguage } from './language.ts'
@@ -27,7 +27,7 @@ async function start() {
 
   await addWanted()
   const app = createApp(App).use(directives).use(router)
-  keepQuiet(app)
+  hearFailures(app, router)
   await loadLanguage()
   app.mount('#app')
   void delPWA()

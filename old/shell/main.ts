@@ -1,6 +1,6 @@
 import { createApp } from 'vue'
 import '../../base/look.css'
-import { keepQuiet } from '../../base/told.ts'
+import { hearFailures } from '../../base/missing.ts'
 import { dash } from '../../components/displayTable.ts'
 import '../../components/words.ts'
 import App from './App.vue'
@@ -17,7 +17,7 @@ dash.text = '-'
 async function start() {
   await startLanguage()
   const app = createApp(App).use(router)
-  keepQuiet(app)
+  hearFailures(app, router)
   app.mount('#app')
 }
 void start()

@@ -1,5 +1,4 @@
 import { createRouter, createWebHashHistory, type RouteRecordRaw } from 'vue-router'
-import { tellMissing } from '../../base/missing.ts'
 import { pause } from '../../base/poll.ts'
 import { endWithPages } from '../../base/stay.ts'
 import { keep, local, session } from '../../base/storage.ts'
@@ -45,7 +44,6 @@ router.beforeEach(async (to, from) => {
 })
 
 endWithPages(router)
-tellMissing(router, 'apiErrorMessages')
 
 const rootRouteNames: unknown[] = ['LocalLogin', 'LocalHome', 'LocalMicroHome']
 

@@ -1,6 +1,6 @@
 import { createApp } from 'vue'
 import '../../base/look.css'
-import { keepQuiet } from '../../base/told.ts'
+import { hearFailures } from '../../base/missing.ts'
 import '../shell/shell.css'
 import App from './App.vue'
 import { loadCatalog } from './catalog.ts'
@@ -10,7 +10,7 @@ async function start() {
   if (localStorage.getItem('theme') === '2') document.documentElement.dataset.theme = 'dark'
   await loadCatalog()
   const app = createApp(App).use(router)
-  keepQuiet(app)
+  hearFailures(app, router)
   app.mount('#app')
   // The app works without it too.
   if (import.meta.env.PROD) navigator.serviceWorker?.register('./service-worker.js').catch(() => {})

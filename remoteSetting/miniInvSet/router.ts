@@ -1,5 +1,4 @@
 import { createRouter, createWebHashHistory } from 'vue-router'
-import { tellMissing } from '../../base/missing.ts'
 import { endWithPages } from '../../base/stay.ts'
 import { session } from '../../base/storage.ts'
 import { isWeb } from '../shell/platform.ts'
@@ -25,4 +24,3 @@ router.beforeEach(({ query, meta: { level } }) => {
 })
 router.beforeResolve(arrive)
 endWithPages(router)
-tellMissing(router, 'PageNotLoaded')

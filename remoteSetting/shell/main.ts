@@ -1,6 +1,6 @@
 import { createApp } from 'vue'
 import '../../base/look.css'
-import { keepQuiet } from '../../base/told.ts'
+import { hearFailures } from '../../base/missing.ts'
 import '../../components/words.ts'
 import './shell.css'
 import { store } from './address.ts'
@@ -17,7 +17,7 @@ async function start() {
   await exchangeWebToken()
   // The first page sets out while its texts are still coming.
   const app = createApp(App).use(router)
-  keepQuiet(app)
+  hearFailures(app, router)
   await texts
   app.mount('#app')
   void checkVersion()

@@ -1,5 +1,4 @@
 import { createRouter, createWebHashHistory, START_LOCATION } from 'vue-router'
-import { tellMissing } from '../../base/missing.ts'
 import { endWithPages } from '../../base/stay.ts'
 import { namesAnother } from './address.ts'
 import { arrive, setOut } from './opening.ts'
@@ -14,4 +13,3 @@ router.beforeEach(({ query }, from) => {
 })
 router.beforeResolve(arrive)
 endWithPages(router)
-tellMissing(router, 'PageNotLoaded')
