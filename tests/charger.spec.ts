@@ -88,7 +88,7 @@ test('an owner chooses how the car is charged, and sees what the charger made of
   await expect(mode('GREEN')).toBeChecked()
   await view.getByRole('button', { name: 'Boost' }).click()
   await view.getByRole('button', { name: 'Boost Off' }).click()
-  await press(view, 'Timed boost')
+  await view.getByRole('radio', { name: 'Timed boost' }).click()
   await press(view, 'Confirm')
   await press(view, 'Save')
   const boost = [1, 0, 0, 0, 0].map((val, index) => ({ reg: 66 + index, val }))

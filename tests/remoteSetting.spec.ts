@@ -16,7 +16,7 @@ test('on site: a grid standard is set, its self test kept as a picture, and all 
   await press(view, 'Advanced settings')
   await press(view, 'Grid standard')
   await view.getByLabel('Grid standard').click()
-  await view.getByRole('button', { name: 'CEI 0-21', exact: true }).click()
+  await view.getByRole('radio', { name: 'CEI 0-21', exact: true }).click()
   await press(view, 'OK')
   await press(view, 'Save')
   await press(view, 'Self-test')
