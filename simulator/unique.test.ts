@@ -3,14 +3,16 @@ import type { RouteRecordRaw } from 'vue-router'
 
 const twice = (list: string[]) => list.filter((one, index) => list.indexOf(one) !== index)
 const answers = import.meta.glob<object>('./cloud/*.ts', { eager: true, import: 'default' })
+const operations = import.meta.glob<object>('./devices/operations/*.ts', { eager: true, import: 'default' })
 const routes = import.meta.glob<RouteRecordRaw[]>('../new/{shell,pages/*}/routes.ts', {
   eager: true,
   import: 'default',
 })
 
-test('each call has one answer, each page its own name and path', () => {
+test('each call and each operation has one answer, each page its own name and path', () => {
   const pages = Object.values(routes).flat()
   expect(twice(Object.values(answers).flatMap(Object.keys))).toEqual([])
+  expect(twice(Object.values(operations).flatMap(Object.keys))).toEqual([])
   expect(twice(pages.map(({ path }) => path))).toEqual([])
   expect(twice(pages.map(({ name }) => String(name ?? '')).filter(Boolean))).toEqual([])
 })

@@ -7,7 +7,8 @@ import { answerFrame, isFrame } from './frames.ts'
 import { findDevice } from './find.ts'
 import { devices } from './all.ts'
 import { passwordOf, type Device } from './define.ts'
-import { operate, type Fields } from './operations.ts'
+import type { Fields } from './asked.ts'
+import { operate } from './operations.ts'
 
 /** The device on whose Wi-Fi the phone is: /device/<world>/plain, /secure or /other. */
 export async function device(world: World, { pathname }: URL, request: IncomingMessage, response: ServerResponse) {

@@ -1,27 +1,15 @@
-import { register as nationRegister } from '../../remoteSetting/models/belkohybridg5/nationStandard.ts'
 import { shipped } from '../settings.ts'
 import type { World } from '../types.ts'
+import { type Asked, type Fields, good, no, type Operations, said, yes } from './asked.ts'
 import { takes, type Device } from './define.ts'
-import { standardsFrame } from './frames.ts'
 import { liveWords } from './live.ts'
 import { operatorOf } from './operator.ts'
 import { registersOf, type Registers } from './registers.ts'
 
-export type Fields = Record<string, string>
-interface Asked {
-  world: World
-  device: Device
-  fields: Fields
-  registers: Registers
-}
+const files = import.meta.glob<Operations>('./operations/*.ts', { eager: true, import: 'default' })
 
-const yes = 'Y'
-const no = 'N'
-const said = (done: boolean) => (done ? yes : no)
-const good = (data: unknown) => ({ code: 200, data })
-
-/** What a device does by itself, named by `optType`. Any other name is a setting that it keeps. */
-const operations: Record<string, (asked: Asked) => unknown> = {
+/** What all devices do by themselves. Any other name is a setting that they keep. */
+const operations: Operations = {
   getModuleInfo: ({ device: { dongle, sn, type, category } }) =>
     good({
       encryption: dongle.enciphered ? 1 : 0,
@@ -73,8 +61,6 @@ const operations: Record<string, (asked: Asked) => unknown> = {
 
   SelfTestRequest: () => ({ data: Array.from({ length: 91 }, (_, place) => (place < 3 ? 1 : 2300 + place)) }),
 
-  getSafetyList: ({ registers }) => good({ result: [{ buf: standardsFrame(registers.words.get(nationRegister)) }] }),
-
   historyAlarm: () =>
     good({
       alarms: [
@@ -83,25 +69,7 @@ const operations: Record<string, (asked: Asked) => unknown> = {
       ],
     }),
 
-  OCPPServerAndChargerId({ world, device, fields }) {
-    const { OCPPServer: server, OCPPChargerId: id } = JSON.parse(fields.data!)
-    return (Object.assign(operatorOf(world, device.sn), { server, id }), yes)
-  },
-  QRContentSet: ({ world, device, fields }) => (
-    (operatorOf(world, device.sn).display = JSON.parse(fields.data!).value),
-    yes
-  ),
-
-  getDongleInfo: ({ world, device }) => good(dongleOf(world, device)),
-  setDongle: ({ world, device, fields }) => (Object.assign(dongleOf(world, device), JSON.parse(fields.data!)), yes),
-  selfCheck: ({ world, device, fields }) => good(selfCheck(world, device, fields)),
-
-  getJPOPSetting: ({ world, device }) => good(outputControl(world, device)),
-  setJPOPSetting: ({ world, device, fields }) =>
-    good(Object.assign(outputControl(world, device), JSON.parse(fields.data ?? '{}'))),
-
-  getBatteryClusterInfo: ({ fields }) => cluster(Number(JSON.parse(fields.data ?? '{}').clusterIndex ?? 1)),
-  getBatteryPackInfo: () => valued({ packUCellMax: 3.338, packUCellMin: 3.331, packTempMax: 27, packTempMin: 25 }),
+  ...Object.assign({}, ...Object.values(files)),
 }
 
 export async function operate(world: World, device: Device, fields: Fields) {
@@ -138,71 +106,3 @@ function takeSetting({ world, device, fields: { optType = '', ...fields }, regis
   world.keep(`named ${device.sn}`, () => new Map<string, Fields>()).set(optType, fields)
   return yes
 }
-
-const dongleOf = (world: World, { sn }: Device) =>
-  world.keep(`dongle ${sn}`, () => ({
-    Ver: '3.014',
-    InCode: '30112',
-    ICCID: '89490200001234567890',
-    Signal: 24,
-    Mcc: '262',
-    Mnc: '01',
-    Op: 'Mobile One',
-    Apn: 'internet',
-    NetDeploy: 'LTE',
-    SSID: 1,
-  }))
-
-const checks = 6
-const checkTakes = 1200
-
-/** Goes through its items one by one; a device with faults fails the third. */
-function selfCheck(world: World, { sn, faults }: Device, { action, item }: Fields) {
-  const state = world.keep(`self-check ${sn}`, () => ({ first: 1, last: 0, since: 0 }))
-  const wanted = Number(item)
-  if (action === 'start') Object.assign(state, { first: wanted || 1, last: wanted || checks, since: Date.now() })
-  if (action === 'stop') state.last = 0
-  const next = state.first + Math.floor((Date.now() - state.since) / checkTakes)
-  const results = Array.from({ length: checks }, (_, index) => index + 1)
-    .filter((check) => check >= state.first && check < next && check <= state.last)
-    .flatMap((check) => (faults && check === 3 ? [check, 1, 2, 4] : [check, 1, 1, 0]))
-  const running = next <= state.last
-  // The first byte says where the second part begins, and that one where the results do.
-  const head = [10, 0, running ? next : 0, running ? 1 : 0, 0, 0, 0, 0, 0, checks, 1, 0, 0, 0, 0]
-  return Buffer.from([...head, ...results]).toString('base64')
-}
-
-const outputControl = (world: World, { sn }: Device) =>
-  world.keep(`output control ${sn}`, () => ({
-    enable: 1,
-    planGetMode: 1,
-    OPUpperLimit: 100,
-    OPChangePeriod: 5,
-    OPMode: 0,
-    OPServer: 0,
-    ID: '',
-    planGetTime: 0,
-  }))
-
-const valued = (fields: Record<string, unknown>) =>
-  Object.fromEntries(Object.entries(fields).map(([name, value]) => [name, { value }]))
-
-const cluster = (index: number) =>
-  valued({
-    batType: 1,
-    runningStatus: 1,
-    sn: `BMU00040${index}`,
-    batteryVersion: '2.04',
-    moduleInfoVersion: '1.12',
-    hmiVersion: '1.03',
-    faultCode: Array.from({ length: 42 }, () => 0),
-    faultLevel: 0,
-    soc: 64 + index,
-    remainPower: 148.2 - index,
-    balancedDays: 12,
-    soh: 99,
-    curr: -14.2,
-    voltage: 768.4,
-    chargingLimit: 140,
-    dischargingLimit: 140,
-  })

@@ -1,0 +1,7 @@
+import { register as nationRegister } from '../../../remoteSetting/models/belkohybridg5/nationStandard.ts'
+import { good, type Operations } from '../asked.ts'
+import { standardsFrame } from '../frames.ts'
+
+export default {
+  getSafetyList: ({ registers }) => good({ result: [{ buf: standardsFrame(registers.words.get(nationRegister)) }] }),
+} satisfies Operations
