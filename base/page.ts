@@ -13,8 +13,12 @@ import {
   type WatchSource,
 } from 'vue'
 import { useRoute } from 'vue-router'
+import { cutOff } from './exchange.ts'
 import { onPush, type Push } from './phone.ts'
 import { Told } from './told.ts'
+
+/** Not every phone tells when it has a network again. */
+const RETRY = 10_000
 
 /** How often the page around a part was pulled down: what the part has loaded is then asked for anew. */
 export const pulls: InjectionKey<Ref<number>> = Symbol('pulls')
@@ -32,7 +36,7 @@ interface Life {
   enter?(): void
   /** Each time it is left: whatever `enter` began ends here. */
   leave?(): void
-  /** The phone was asleep, or another app was in front. */
+  /** The phone was asleep, had no network, or another app was in front. */
   wake?(): void
   /** What the phone says by itself while the page is in front. */
   push?(push: Push): void
@@ -53,6 +57,8 @@ interface Loading<T> {
 
 export interface Loaded<T> {
   value: T | undefined
+  /** When that came. */
+  at?: Date
   loading: boolean
   failed: boolean
   reload(): Promise<void>
@@ -84,6 +90,7 @@ export function usePage(life: Life = {}) {
     query.value = route.query
     if (life.push) deaf = onPush(life.push)
     document.addEventListener('visibilitychange', wake)
+    addEventListener('online', wake)
     lives.forEach((one) => one.enter?.())
   }
 
@@ -93,6 +100,7 @@ export function usePage(life: Life = {}) {
     here = false
     deaf?.()
     document.removeEventListener('visibilitychange', wake)
+    removeEventListener('online', wake)
     lives.forEach((one) => one.leave?.())
   }
 
@@ -109,8 +117,8 @@ export function usePage(life: Life = {}) {
       return visit.signal
     },
     /**
-     * A value from the cloud or a device: asked for when the page is entered, when the phone wakes up and as often as
-     * told. The newest question wins, and a failure keeps what is shown.
+     * A value from the cloud or a device: asked for when the page is entered, when the phone wakes up or has a network
+     * again, and as often as told. The newest question wins, and a failure keeps what is shown.
      */
     load<T>(ask: (how: How) => Promise<T>, { every, about, once, after, got }: Loading<T> = {}): Loaded<T> {
       let question: AbortController | undefined
@@ -131,6 +139,7 @@ export function usePage(life: Life = {}) {
           const value = await ask({ signal, quiet })
           if (signal.aborted) return
           loaded.value = value
+          loaded.at = new Date()
           loaded.failed = false
           got?.(value)
         } catch (error) {
@@ -140,7 +149,8 @@ export function usePage(life: Life = {}) {
         } finally {
           if (!signal.aborted) {
             loaded.loading = false
-            const pause = typeof every === 'function' ? every(loaded) : every
+            const pause =
+              (typeof every === 'function' ? every(loaded) : every) ?? (loaded.failed && cutOff() ? RETRY : 0)
             if (pause) timer = window.setTimeout(load, pause, true)
           }
         }
@@ -148,6 +158,7 @@ export function usePage(life: Life = {}) {
 
       const loaded: Loaded<T> = shallowReactive({
         value: undefined,
+        at: undefined,
         loading: false,
         failed: false,
         reload: () => load(),
@@ -163,7 +174,8 @@ export function usePage(life: Life = {}) {
       if (pulled) watch(pulled, () => void load())
       if (about)
         watch(about, () => {
-          loaded.value = undefined
+          loaded.value = loaded.at = undefined
+          loaded.failed = false
           void load()
         })
       return loaded

@@ -6,6 +6,8 @@ const passed: Record<string, string> = {
   'station_information.strategy': 'a',
   'strategy.system01Demand': 'index',
   'systemOverview.gun': 'num',
+  oldValues: 'time',
+  oldValuesNetwork: 'time',
   'hcSec.pvToast': 'time',
   'hcSec.yieldTip': 'time',
   'hcSec.consumedTip8': 'time',
