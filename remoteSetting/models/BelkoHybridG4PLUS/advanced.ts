@@ -4,11 +4,17 @@ import { assumed, choice, custom, number, section } from '../../../device/rows.t
 import { gridBias } from '../blocks/gridBias.ts'
 import { gridConnection } from '../blocks/gridConnection.ts'
 import { meters } from '../blocks/meters.ts'
+import { mpptScans } from '../blocks/mpptScans.ts'
 import { free } from '../blocks/registers.ts'
 import { onOff } from '../blocks/switched.ts'
-import { advancedOf, everyMode, modesBy, safetyCode } from '../families/threePhase/advanced.ts'
+import { advancedOf, byFrequency, everyMode, modesBy, safetyCode } from '../families/threePhase/advanced.ts'
 
 const reg = free(550)
+/** What came later has numbers of its own. */
+const later = free(620)
+
+const curves = { '=Curve_A': 1, '=Curve_B': 2 }
+const fixedCurve = () => [choice('FixedCurve', later(), { ...curves, '=Curve_C': 3 })]
 
 const usual = modesBy({ '01235': [7], '0125': [12, 16, 17, 18, 20, 24] })
 function modes(at: Words) {
@@ -20,16 +26,27 @@ function modes(at: Words) {
 export default advancedOf({
   modes,
   by: 'Q(P)',
+  curves: { byFactor: { '=a': 0, '=b': 1 }, curves },
+  ofGenerator: [assumed(number('GenMinPower', later(), '0 ~ 60000 W'))],
   known: [],
   own: [
     ...[
+      section('TenMinuteVoltage', [
+        choice('TenMinuteVoltage', later(), onOff),
+        number('VoltageLimit', 320, '230.0 ~ 300.0 V'),
+      ]),
       ...gridConnection(reg),
       section('FrequencyChange', [
         choice('FrequencyChange', reg(), onOff),
         number('FrequencyChangeLimit', reg(), '0.00 ~ 10.00 Hz/s'),
         number('OperateTime', reg(), '0 ~ 5000 ms'),
       ]),
-      meters(reg.named(), { Disable: 0, Meter: 1, '=CT': 2 }),
+      ...byFrequency(
+        [...fixedCurve(), number('PowerStep', later(), '0 ~ 100 %'), choice('=AFUN', later(), onOff)],
+        fixedCurve(),
+      ),
+      meters(reg.named(), { Disable: 0, Meter: 1, '=CT': 2 }, later.named()),
+      mpptScans(370, 371, 372),
     ].map(assumed),
     ...[
       gridBias(190, reg()),

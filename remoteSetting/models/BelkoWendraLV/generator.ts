@@ -26,7 +26,7 @@ export default section('ExternalGen_belkoFALDELV', [
         number('Switch_Off_Soc', high(178), '20 ~ 100 %', inPercent),
       ],
     ),
-    choice('Manual_Ctrl', high(177), { Off: 160, ON: 161 }, (at) => startMethod.read(at) === 162),
+    choice('Manual_Ctrl', high(177), { Off: guessed(160), ON: guessed(161) }, (at) => startMethod.read(at) === 162),
     number('Max_Run_Time', 180, '2 ~ 60000 Min'),
     number('Min_Rest_Time', 181, '1 ~ 60000 Min'),
     section('=Allow Work Period', [time('Allow_Work_Start_Time', 184), time('Allow_Work_End_Time', 185)]),

@@ -11,7 +11,7 @@ const unless = (standards: number[], code: number, at: Words) => ({
 })
 
 const reactiveModes = (at: Words): Options => ({
-  Off: 160,
+  Off: guessed(160),
   PFValue: guessed(161),
   'Belko_FALDE_LV_PF(P)': unless([12, 16, 17, 18, 20, 24], 162, at),
   'Q(U)': unless([7, 12, 16, 17, 18, 20, 24], 163, at),

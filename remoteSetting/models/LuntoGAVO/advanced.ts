@@ -11,6 +11,7 @@ export default advancedOf({
   known: [],
   own: [
     ...without('puFunction', 'H/LVRTFunction', 'PowerLimits', 'GeneratorFunction', 'Main_Breaker_Limit'),
+    ...without('ExternalInverter', 'ComPort'),
     // Through the cloud nobody changes it.
     { ...assumed(gridStandard(safetyCode)), when: (at) => at(onSite) },
     assumed(batteryHeating({ on: 176, periods: 177, switches: free(550).some(2) })),

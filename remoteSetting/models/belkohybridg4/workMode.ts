@@ -1,5 +1,5 @@
 import { bits } from '../../../device/places.ts'
-import { assumed, is, unsaved } from '../../../device/rows.ts'
+import { assumed, guessed, is } from '../../../device/rows.ts'
 import { free } from '../blocks/registers.ts'
 import { touJump } from '../blocks/touJump.ts'
 import { touState } from '../blocks/touState.ts'
@@ -14,7 +14,7 @@ const tells = is(bits(features, 15), 1)
 
 export default [
   workModeOf(
-    { ...usualModes, TOU_Mode: 5, SmartSchedule: unsaved(6) },
+    { ...usualModes, TOU_Mode: guessed(5) },
     [
       touJump(byTime),
       ...touState(reg.named(), (...at) => byTime(...at) && tells(...at), {

@@ -1,8 +1,8 @@
-import { choice, is, number, section, where } from '../../../device/rows.ts'
+import { choice, is, number, section, where, type Row } from '../../../device/rows.ts'
 import type { Free } from './registers.ts'
 
 /** The battery, and how far it may be charged and discharged. */
-export const battery = (reg: Free) => {
+export const battery = (reg: Free, ...more: Row[]) => {
   const kind = reg()
   return section('Battery', [
     choice('BatteryType', kind, { Lead_Acid: 0, Lithium: 1 }),
@@ -14,5 +14,6 @@ export const battery = (reg: Free) => {
     ]),
     number('MaxChargeCurrent', reg(), '0 ~ 200 A'),
     number('MaxDischargeCurrent', reg(), '0 ~ 200 A'),
+    ...more,
   ])
 }

@@ -3,7 +3,15 @@ import { choice, is, number, numbers, section, where, type ChoiceRow, type Row }
 import type { Free } from './registers.ts'
 import { switched } from './switched.ts'
 
-const usualCodes = { directions: { Capacitive: 0, Inductive: 1 }, curves: { '=a': 0, '=b': 1 } }
+type Codes = Record<string, number>
+/** What there is to choose from: the direction or the curve of the power factor, and the curves of Q(u) and Q(P). */
+interface Curves {
+  directions?: Codes
+  byFactor?: Codes
+  curves?: Codes
+}
+const usualCurves: Curves = { directions: { Capacitive: 0, Inductive: 1 }, curves: { '=a': 0, '=b': 1 } }
+const chosen = (label: string, reg: number, codes?: Codes) => (codes ? [choice(label, reg, codes)] : [])
 
 /** How much the device can give stands in registers of its own. */
 export function fixedPower(reg: number, least: number, most: number) {
@@ -25,7 +33,7 @@ export function reactivePower(
   modes: ChoiceRow['options'],
   by?: 'Q(P)',
   locks: (direction: number) => [lockIn: Limit, lockOut: Limit] = () => [usual, usual],
-  { directions, curves }: Record<keyof typeof usualCodes, Record<string, number>> = usualCodes,
+  { directions, byFactor, curves } = usualCurves,
 ) {
   const [mode, direction] = [reg(), reg()]
   const [lockIn, lockOut] = locks(direction)
@@ -34,7 +42,8 @@ export function reactivePower(
     choice('PowerFactorMode', mode, modes),
     number('PowerFactor', reg(), '0.80 ~ 1.00', is(mode, 1, 2)),
     ...inMode(3, [
-      choice('CurveDirection', direction, directions),
+      ...chosen('CurveDirection', direction, directions),
+      ...chosen('CurveSetting', direction, byFactor),
       ...numbers('PowerFactor_Point', reg.some(4), '0.80 ~ 1.00'),
       ...numbers('Power_Point', reg.some(4), '0 ~ 100 %'),
       number('=3Tau', reg(), '0 ~ 60 s'),
@@ -44,10 +53,10 @@ export function reactivePower(
       ]),
     ]),
     ...inMode(4, [
-      choice('CurveSetting', reg(), curves),
+      ...chosen('CurveSetting', reg(), curves),
       ...numbers('Voltage_Point', reg.some(4), '115.0 ~ 312.0 V'),
       ...numbers('ReactivePower_Point', reg.some(4), '-60.00 ~ 60.00 %'),
-      number('=K', reg(), '-0.1 ~ 0.1'),
+      choice('=K', signed(reg()), { '=-0.1': -1, '=0.1': 1 }),
       number('=3Tau', reg(), '0 ~ 60 s'),
       number('DelayTime', reg(), '0 ~ 60 s'),
       ...switched('LeastPowerFactor', reg(), [number('PowerFactor', reg(), '0.00 ~ 1.00')]),
@@ -59,7 +68,7 @@ export function reactivePower(
     ...inMode(5, [fixedPower(reg(), reg(), reg()), number('=3Tau', reg(), '0 ~ 60 s')]),
     ...(by
       ? inMode(6, [
-          choice('CurveSetting', reg(), curves),
+          ...chosen('CurveSetting', reg(), curves),
           ...numbers('ReactivePower_Point', reg.some(4), '-60.00 ~ 60.00 %'),
           ...numbers('Power_Point', reg.some(4), '-100 ~ 100 %'),
           number('=3Tau', reg(), '0 ~ 80 s'),

@@ -13,11 +13,12 @@ import {
   section,
   where,
   type ChoiceRow,
+  type Row,
 } from '../../../../device/rows.ts'
 import { backupOutput } from '../../blocks/backupOutput.ts'
 import { battery } from '../../blocks/battery.ts'
 import { batteryHeating } from '../../blocks/batteryHeating.ts'
-import { modbus, ownPort } from '../../blocks/communication.ts'
+import { comPort, modbus, ownPort } from '../../blocks/communication.ts'
 import { overFrequency, underFrequency } from '../../blocks/frequencyPower.ts'
 import { generator } from '../../blocks/generator.ts'
 import { gridBias } from '../../blocks/gridBias.ts'
@@ -136,11 +137,36 @@ const rest = [
   section('NewPassword', [password('NewPassword', 116)]),
 ]
 
+/** What the device does while the frequency of the grid is too high or too low. */
+export const byFrequency = (firstHigh: Row[] = [], firstLow: Row[] = []) => [
+  overFrequency(
+    free(330).named(),
+    [
+      number('DischargeStopFrequency', 337, '50.00 ~ 53.00 Hz'),
+      number('FrequencyAtLeastPower', 338, '50.00 ~ 53.00 Hz'),
+    ],
+    firstHigh,
+  ),
+  underFrequency(
+    free(340).named(),
+    [
+      number('ChargeStopFrequency', 160, '48.00 ~ 59.50 Hz', under(...australian)),
+      number('FrequencyAtMostPower', 161, '47.00 ~ 59.00 Hz', under(...australian)),
+    ],
+    firstLow,
+  ),
+]
+
+type Reactive = Parameters<typeof reactivePower>
+
 interface Own {
   modes: ChoiceRow['options']
   /** It can also go by its active power. */
   by?: 'Q(P)'
-  locks?: Parameters<typeof reactivePower>[3]
+  locks?: Reactive[3]
+  curves?: Reactive[4]
+  /** What it knows of its generator besides. */
+  ofGenerator?: Row[]
   /** The registers of this page that are known here, if not all that are known anywhere. */
   known?: number[]
   /** Sections that the others lack or have otherwise. */
@@ -150,7 +176,7 @@ interface Own {
 }
 
 /** The advanced page of newer three-phase inverters with a battery. */
-export function advancedOf({ modes, by, locks, known, own, tested }: Own) {
+export function advancedOf({ modes, by, locks, curves, ofGenerator = [], known, own, tested }: Own) {
   const guesses = [
     gridLimits(free(300).some(8), free(310).some(8)),
     section('TenMinuteVoltage', [number('VoltageLimit', 320, '230.0 ~ 300.0 V')]),
@@ -162,25 +188,20 @@ export function advancedOf({ modes, by, locks, known, own, tested }: Own) {
       number('ReconnectionTime', 325, '0 ~ 900 s'),
       number('GradientPerMinute', 326, '1 ~ 6000 %'),
     ]),
-    overFrequency(free(330).named(), [
-      number('DischargeStopFrequency', 337, '50.00 ~ 53.00 Hz'),
-      number('FrequencyAtLeastPower', 338, '50.00 ~ 53.00 Hz'),
-    ]),
-    underFrequency(free(340).named(), [
-      number('ChargeStopFrequency', 160, '48.00 ~ 59.50 Hz', under(...australian)),
-      number('FrequencyAtMostPower', 161, '47.00 ~ 59.00 Hz', under(...australian)),
-    ]),
-    reactivePower(free(400), modes, by, locks),
+    ...byFrequency(),
+    reactivePower(free(400), modes, by, locks, curves),
     section('ExportControl', [number('ExportLimit', tens(350), '0 ~ 300000 W')]),
-    meters(free(360).named()),
+    meters(free(360).named(), undefined, { inUse: 367, rating: 368 }),
+    section('ExternalInverter', [choice('ExternalInverter', 369, onOff)]),
     mpptScans(370, 371, 372, 373, 374, 375),
     ownPort(free(380).named()),
     modbus(free(387).named()),
+    comPort(389),
     battery(free(390)),
   ]
   // The basic page has these too: where both are guesses, the generator has registers of its own.
   const [charge, chargeTo] = known ? [398, 399] : [30, 31]
-  const common = [...support, generator({ ...start, periods: 37, charge, chargeTo }), ...rest]
+  const common = [...support, generator({ ...start, periods: 37, charge, chargeTo }, ...ofGenerator), ...rest]
   const marked = known ? [...guesses, ...common].map(assumedBut(known)) : [...guesses.map(assumed), ...common]
   return [
     ...withOwn([assumed(gridStandard(safetyCode)), ...marked], own),
