@@ -144,6 +144,7 @@ export const byFrequency = (firstHigh: Row[] = [], firstLow: Row[] = []) => [
     [
       number('DischargeStopFrequency', 337, '50.00 ~ 53.00 Hz'),
       number('FrequencyAtLeastPower', 338, '50.00 ~ 53.00 Hz'),
+      number('GradientPerMinute', 339, '1 ~ 6000 %'),
     ],
     firstHigh,
   ),
