@@ -59,18 +59,26 @@ function holds(row: Placed, value: number, at: Words) {
 type Placed = Extract<Row, { place: unknown; label: unknown }>
 const isPlaced = (row: Row): row is Placed => 'place' in row && row.kind !== 'command'
 
-/** Two rows may take turns on the same bits, but neither may always be there. */
-function clashes(rows: Placed[]) {
-  const taken = new Map<string, Placed>()
-  const found: unknown[] = []
-  for (const row of rows.filter(({ place }) => !place.view))
-    for (const [reg, mask] of Object.entries(row.place.bits))
-      for (let bit = 0; bit < 16; bit++) {
-        const other = mask & (1 << bit) && taken.get(`${reg}.${bit}`)
-        if (other && other !== row && !(other.when && row.when)) found.push([reg, bit, other.label, row.label])
-        if (mask & (1 << bit)) taken.set(`${reg}.${bit}`, row)
-      }
-  return found
+/** Rows with all that they and the sections around them ask for. */
+const conditioned = (rows: Row[], above: Condition[] = []): [Placed, Condition[]][] =>
+  rows.flatMap((row) => {
+    const conditions = row.when ? [...above, row.when] : above
+    if (row.kind === 'section' || row.kind === 'together') return conditioned(row.rows, conditions)
+    return isPlaced(row) && !row.place.view ? [[row, conditions] as [Placed, Condition[]]] : []
+  })
+
+/** Two rows may take turns on the same bits, but never be there together, unless they bear one name. */
+function clashes(rows: Row[]) {
+  const all = conditioned(rows)
+  const share = ({ place: one }: Placed, { place: other }: Placed) =>
+    Object.keys(one.bits).some((reg) => one.bits[Number(reg)]! & (other.bits[Number(reg)] ?? 0))
+  return all.flatMap(([row, conditions], index) =>
+    all
+      .slice(index + 1)
+      .filter(([other]) => other.label !== row.label && share(row, other))
+      .filter(([, others]) => canHold([...conditions, ...others], new Set()))
+      .map(([other]) => [row.label, other.label]),
+  )
 }
 
 test.each(tables)(
@@ -85,7 +93,7 @@ test.each(tables)(
         .map((value) => [row.label, value]),
     )
     expect(unfit).toEqual([])
-    expect([all, ...entries].flatMap(clashes)).toEqual([])
+    expect([await rows(), ...entries].flatMap(clashes)).toEqual([])
 
     // Where the device lists its values as they are shown, it counts them as the rows do.
     if (name.includes('PT') || !('isNamed' in of && (await of.isNamed()))) return

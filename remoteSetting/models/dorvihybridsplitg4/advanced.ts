@@ -14,20 +14,27 @@ const reg = free(401)
 /** One grid standard lets the power factor follow the power. */
 const modes = modesUnder(safetyCode, { ...reactiveModes, 'PF(P)': 3 }, { '01235': [1] }, '0125')
 
-export default advancedOf(modes, [
-  ...[gridStandard(safetyCode), comPort(reg(), { Modbus: 0, Meter: 1 })].map(assumed),
-  'EPS_setting',
-  ...[
-    section('SuperBackup', [choice('SuperBackup', reg(), onOff)]),
-    section('microGridFunction', [choice('MicroGrid', reg(), onOff)]),
-    generator(free(410).named()),
-    section('ARCCheck', [
-      choice('Arc_Enable', reg(), onOff),
-      ...where(forService, [
-        figures('ArcTestCount', reg(), [1, 6, 30], ''),
-        figures('ArcAccuracy', reg(), [90, 98, 100]),
-        figures('ArcSensitivity', reg(), [0, ...tens(10)]),
+export default [
+  assumed(gridStandard(safetyCode)),
+  ...advancedOf(modes, [
+    'Modbus',
+    assumed(comPort(reg(), { Modbus: 0, Meter: 1 })),
+    'EPS_setting',
+    ...[
+      section('SuperBackup', [choice('SuperBackup', reg(), onOff)]),
+      section('microGridFunction', [choice('MicroGrid', reg(), onOff)]),
+      generator(free(410).named({ periods: 430 })),
+    ].map(assumed),
+    'Global_MPPT',
+    assumed(
+      section('ARCCheck', [
+        choice('Arc_Enable', reg(), onOff),
+        ...where(forService, [
+          figures('ArcTestCount', reg(), [1, 6, 30], ''),
+          figures('ArcAccuracy', reg(), [90, 98, 100]),
+          figures('ArcSensitivity', reg(), [0, ...tens(10)]),
+        ]),
       ]),
-    ]),
-  ].map(assumed),
-])
+    ),
+  ]),
+]
