@@ -5,14 +5,19 @@ import { gridStandard } from '../blocks/gridStandard.ts'
 import { modesUnder } from '../blocks/modes.ts'
 import { free } from '../blocks/registers.ts'
 import { onOff } from '../blocks/switched.ts'
-import { advancedOf, forService, reactiveModes } from '../families/economic/advanced.ts'
+import { advancedOf, forService } from '../families/economic/advanced.ts'
 import { figures, tens } from '../families/economic/basic.ts'
 
 const safetyCode = 400
 const reg = free(401)
 
 /** One grid standard lets the power factor follow the power. */
-const modes = modesUnder(safetyCode, { ...reactiveModes, 'PF(P)': 3 }, { '01235': [1] }, '0125')
+const modes = modesUnder(
+  safetyCode,
+  { Off: 0, OverExcited1: 1, UnderExcited1: 2, 'PF(P)': 3, 'Q-Set': 5 },
+  { '01235': [1] },
+  '0125',
+)
 
 export default [
   assumed(gridStandard(safetyCode)),

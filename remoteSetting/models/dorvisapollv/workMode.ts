@@ -5,6 +5,7 @@ import { onOff } from '../blocks/switched.ts'
 import { socRegisters } from '../families/storage/basic.ts'
 import { dryContact } from '../families/storage/dryContact.ts'
 import { manualMode, usualModes, workMode } from '../families/storage/workMode.ts'
+import { safetyCode } from './common.ts'
 
 /** The everyday settings: what the device does with its battery, and with the load at its dry contact. */
 export default [
@@ -14,6 +15,8 @@ export default [
       PeakShaving: 4,
       Schedule: { ...disabled(5), ...guessed(5) },
     }),
+    // One grid standard has a second one, with modes of its own.
+    assumed(choice('WorkModePakistan', 361, { SelfUse: 0, FeedInPriority: 1, BackupMode: 2 }, is(safetyCode, 10))),
     assumed(manualMode),
     ...minimumSoc(socRegisters),
     choice('Charge_from_grid', 30, onOff),

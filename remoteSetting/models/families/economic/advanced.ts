@@ -69,7 +69,7 @@ export function advancedOf(modes: ChoiceRow['options'], own: Own) {
     [
       modbus(ports.named(), [
         choice('ModbusPriority', ports(), onOff),
-        choice('ModbusPriorityTimeout', ports(), { '=5min': 3, '=10min': 0, '=30min': 1, Disable: 2 }),
+        choice('ModbusPriorityTimeout', ports(), { '=10min': 0, '=30min': 1, Disable: 2, '=5min': 3 }),
         choice('LocalRemoteSetup', ledFrom(ports()), { Grounded: 0, Remotely: 1 }),
       ]),
       section('GridProtection', protection(free(310))),

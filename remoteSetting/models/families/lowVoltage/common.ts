@@ -24,7 +24,7 @@ export const lithiumModels = (at: Words): Options => ({
   '=Cyclone': 236,
   '=Volta': 235,
   '=SC Li': 129,
-  ...(twoStep(at) && { '=Lithium type 173': 173 }),
+  ...(twoStep(at) && { '=HuaWei': 173 }),
 })
 export const leadAcidModels = { '=AGM': 170, '=FLD': 171, '=TBL': 172, UserDefined: 250 }
 
