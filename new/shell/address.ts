@@ -65,17 +65,17 @@ const opened = location.href
 /** A parameter of the address that the phone opened, not decoded. */
 export const asOpened = (name: string) => raw(opened, name)
 
-/** A device's password is handed over once in the address, and from then on only kept here. */
-let password = getUrlParam(opened, 'pwd')
+/** A device's password is handed over once in the address, and from then on only kept here, for the server it is of. */
+let password = { text: getUrlParam(opened, 'pwd'), apiHost: getUrlParam(opened, 'apiHost') }
 
-export const keepPassword = (text: string) => {
-  password = text
+export const keepPassword = (text: string, apiHost = '') => {
+  password = { text, apiHost }
 }
 
 const includes = (names: readonly string[], name: string) => names.includes(name)
 
 export function getCurrentparam(name: string): string {
-  if (name === 'pwd') return password
+  if (name === 'pwd') return password.apiHost === getCurrentparam('apiHost') ? password.text : ''
   const { href } = location
   // What stands before the route is that of the first page, whose device need not be this one's.
   const own = href !== opened && includes(ofDevice, name)
@@ -88,16 +88,22 @@ const said = Object.fromEntries(
     .filter(([, value]) => value),
 )
 
+type Query = Record<string, unknown>
+
+const isOther = (query: Query, { siteId, ...known }: Query) =>
+  Boolean(query.siteId && siteId && query.siteId !== siteId) ||
+  numbers.some((name) => query[name] && !numbers.some((other) => known[other] === query[name]))
+
+const pick = (query: Query, names: readonly string[]) =>
+  Object.fromEntries(names.filter((name) => query[name]).map((name) => [name, String(query[name])]))
+
 /**
- * The parameters of the first address that a further one takes over where it doesn't say them itself. A page about another
- * site or device takes over no device.
+ * What an address takes over where it doesn't say it itself: the session's parameters, and who the page before it was
+ * about. Of another device it only takes what the phone has said of that one.
  */
-export function getUrlGeneralInfo(query: Record<string, unknown> = {}): Record<string, string> {
-  const known = numbers.map((name) => said[name])
-  const isOther =
-    (query.siteId && said.siteId && query.siteId !== said.siteId) ||
-    numbers.some((name) => query[name] && !known.includes(String(query[name])))
-  return isOther ? Object.fromEntries(Object.entries(said).filter(([name]) => !includes(ofDevice, name))) : said
+export function getUrlGeneralInfo(query: Query = {}, before: Query = said): Record<string, string> {
+  const same = [before, said].find((known) => !isOther(query, known))
+  return { ...pick(said, general), ...pick(same ?? before, subjects), ...pick(same ?? {}, ofDevice) }
 }
 
 /** Those of them that say nothing about what a page shows. */

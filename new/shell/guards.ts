@@ -7,11 +7,14 @@ import { versionCheck } from './version.ts'
 /** These read the company's name from the address up to its end. */
 const untouched = ['OdmServiceEn', 'OdmPrivacyEn', 'OdmServiceEn2', 'OdmPrivacyEn2']
 
-/** Every page keeps the session's parameters in its address, its own device's numbers, and a password in none. */
-export function mergeQuery({ name, path, query }: Pick<RouteLocationNormalized, 'name' | 'path' | 'query'>) {
+/** Every page keeps the session's parameters in its address, the numbers of its own device, and never a password. */
+export function mergeQuery(
+  { name, path, query }: Pick<RouteLocationNormalized, 'name' | 'path' | 'query'>,
+  before?: RouteLocationNormalized['query'],
+) {
   if (untouched.includes(String(name))) return
-  const { pwd, ...merged } = { ...getUrlGeneralInfo(query), ...query }
-  if (pwd) keepPassword(String(pwd))
+  const { pwd, ...merged } = { ...getUrlGeneralInfo(query, before), ...query }
+  if (pwd) keepPassword(String(pwd), String(merged.apiHost ?? ''))
   if (pwd !== undefined || Object.keys(merged).some((key) => !(key in query))) return { path, query: merged }
 }
 
@@ -21,7 +24,12 @@ function tellPage(action: 'start' | 'end', { name, meta }: Pick<RouteLocationNor
 }
 
 export function guard(router: Router) {
-  router.beforeEach(mergeQuery)
+  router.beforeEach((to, from) => {
+    if (!from.matched.length) return mergeQuery(to)
+    globalThis.early = undefined // it was for the first page
+    // A page that is gone back to has said all: the one that is left adds nothing to it.
+    if (history.state?.current !== to.fullPath) return mergeQuery(to, from.query)
+  })
   router.beforeEach(versionCheck)
   router.beforeEach((_, from) => tellPage('end', from))
   router.afterEach((to) => tellPage('start', to))

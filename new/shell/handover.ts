@@ -29,16 +29,17 @@ export function askPage<Given, Result = Given>(
 
 /** What the page was opened with, and how it answers. Nothing is given when it was opened on its own. */
 export function useQuestion<Given, Result = Given>() {
-  const ask = usePage().param('ask')
+  const page = usePage()
+  const ask = page.param('ask')
   const question = lent.get(ask)
   // The web view was opened anew: nobody waits for an answer any more.
   if (ask && !question) router.back()
   let answered = false
   return {
     given: question?.given as Given | undefined,
-    /** Closes every page between here and the one that asked. Two taps are one. */
+    /** Closes every page between here and the one that asked. Two taps are one, and who has gone back answers nothing. */
     answer(result: Result) {
-      if (answered) return
+      if (answered || page.signal.aborted) return
       answered = true
       question?.take(result as never)
       router.go(question ? question.at - history.state.position : -1)
