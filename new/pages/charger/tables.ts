@@ -1,6 +1,7 @@
-import { bits, hourHigh, register, type Place, type Words } from '../../../device/places.ts'
+import { apartInWeek } from '../../../accessories/charger/periods.ts'
+import { bits, hourHigh, register, type Words } from '../../../device/places.ts'
 import { choice, is, list, marks, number, readable, section, show, time, together } from '../../../device/rows.ts'
-import { apart, inTurn, type Slots } from '../../../device/slots.ts'
+import { inTurn, type Slots } from '../../../device/slots.ts'
 import { isInstallerApp } from '../../components/device/device.ts'
 import { type ChargerInfo, isFirstPile } from './requests.ts'
 
@@ -18,9 +19,7 @@ const weekdays = 'monday tuesday wednesday thursday friday saturday sunday'.spli
 const [start, end, current, when] = [hourHigh(0), hourHigh(1), 2, 3]
 const days = bits(when, 0, 7)
 const once = bits(when, 7)
-/** One that runs once has no days: it can meet all others. */
-const anyDay: Place = { ...days, read: (at) => (once.read(at) ? 0x7f : days.read(at)) }
-const overlaps = apart('EVChange.timeOverlapTip', start, end, anyDay)
+const overlaps = apartInWeek('EVChange.timeOverlapTip', start, end, days, once)
 
 const startTime = time('startTime', hourHigh(1))
 /** An operator's charger of the first generation only has times to start at. Installers switch them, no more. */
@@ -57,7 +56,7 @@ export function reservations(charger: Kind) {
         fresh: [22 * 256, 6 * 256, Math.min(16, most), 0x17f],
         wrong(at, others) {
           if (start.read(at) === end.read(at)) return 'EVChange.improveParameters'
-          return anyDay.read(at) ? overlaps(at, others) : 'EVChange.chooseRepeatMethod'
+          return days.read(at) || once.read(at) ? overlaps(at, others) : 'EVChange.chooseRepeatMethod'
         },
       }),
     ]),
