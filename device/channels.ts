@@ -33,8 +33,21 @@ export interface Channel {
   option(name: string, fields: Fields): Promise<Outcome>
   /** The cloud that it leads through, for what is kept there. */
   cloud?: Cloud
-  /** What its conversations wait for, where those with other devices needn't. */
-  turns?: { last: Promise<unknown> }
+  /** What its conversations wait for besides each other: those of other pages with the same device. */
+  turns?: Turns
+}
+
+/** One conversation at a time, also between pages: the next one reads what the last write of the one before has made. */
+export interface Turns {
+  last: Promise<unknown>
+}
+const underWay = new Map<string, Turns>()
+
+/** By dongle: a device that keeps its pages waiting holds up no other one. */
+export function turnsOf(dongle: string): Turns {
+  const turns = underWay.get(dongle) ?? { last: Promise.resolve() }
+  underWay.set(dongle, turns)
+  return turns
 }
 
 /**
@@ -129,14 +142,24 @@ export const setString = (cloud: Cloud, texts: string[]) =>
     stringData: JSON.stringify(texts.map((val, reg) => ({ reg, val }))),
   })
 
-/** On the device's own Wi-Fi: its password goes with every request, and a yes is a text that begins with Y. */
-export const localRoad = {
-  pwd: () => session('bdPwd'),
-  read: () => localPost({ optType: 'ReadSetData', pwd: localRoad.pwd() }).catch(() => undefined),
-  send: (optType: string, fields: Fields, { patience }: Manner = {}) =>
-    ended(localPost({ optType, pwd: localRoad.pwd(), ...fields }, patience), (answer: unknown) =>
-      String(answer).startsWith('Y') ? 'done' : 'refused',
-    ),
+/**
+ * On the device's own Wi-Fi: its password goes with every request, and a yes is a text that begins with Y. Once the phone has
+ * joined another device, nothing that was meant for the first one goes out.
+ */
+export function localRoad() {
+  const joined = session('RegSN')
+  async function post(optType: string, fields: Fields, patience?: number) {
+    if (session('RegSN') !== joined) throw new Error(`The phone has left ${joined}`)
+    return localPost({ optType, pwd: session('bdPwd'), ...fields }, patience)
+  }
+  return {
+    turns: turnsOf(joined),
+    read: () => post('ReadSetData', {}).catch(() => undefined),
+    send: (optType: string, fields: Fields, { patience }: Manner = {}) =>
+      ended(post(optType, fields, patience), (answer: unknown) =>
+        String(answer).startsWith('Y') ? 'done' : 'refused',
+      ),
+  }
 }
 
 export function cloudRegisters(
@@ -148,6 +171,7 @@ export function cloudRegisters(
   const path = '/settingnew/paramSet'
   return {
     cloud,
+    turns: turnsOf(cloud.device().sn),
     read: () => ordered(road.read('/settingnew/paramInit'), order, numbering),
     async write(values, manner) {
       const Data = JSON.stringify(theirs(values, await numbering))
@@ -162,17 +186,19 @@ export function cloudRegisters(
 }
 
 export function localRegisters(order: Coming<Order>, numbering: Coming<Numbering> = asTheyStand): Channel {
+  const { turns, read, send } = localRoad()
   return {
-    read: () => ordered(localRoad.read(), order, numbering),
+    turns,
+    read: () => ordered(read(), order, numbering),
     async write(values, manner) {
       const texts = theirs(values, await numbering).map(({ reg, val }) => ({ reg, val: String(val) }))
       const registers = JSON.stringify({ num: values.length, Data: texts })
-      return localRoad.send('setReg', { [manner?.field ?? 'data']: registers }, manner)
+      return send('setReg', { [manner?.field ?? 'data']: registers }, manner)
     },
     setClock(moment) {
       const [year, ...rest] = momentParts(moment)
-      return localRoad.send('setRTC', { YMDHMS: [year! - 2000, ...rest] })
+      return send('setRTC', { YMDHMS: [year! - 2000, ...rest] })
     },
-    option: localRoad.send,
+    option: send,
   }
 }

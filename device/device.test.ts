@@ -94,6 +94,31 @@ test('a page that was left before its turn came asks nothing', async () => {
   expect([await reading, device.image.at(5)]).toEqual([false, undefined])
 })
 
+test('what does not show is written back as the device holds it now', async () => {
+  const { device, written, words } = fake({ 5: 1, 6: 1 })
+  const [first, hidden] = [number('', 5, '0 ~ 9'), number('', 6, '0 ~ 9', () => false)]
+  await device.read()
+  vi.setSystemTime(Date.now() + 120_000)
+  words[6] = 4 // by somebody else
+  await device.save(together('', [first, hidden]), [[first, 7]])
+  vi.useRealTimers()
+  expect(written).toEqual([
+    [
+      [5, 7],
+      [6, 4],
+    ],
+  ])
+})
+
+test('after a command the device is asked what it holds before a part of a register is written', async () => {
+  const { device, written, words } = fake({ 19: 0, 76: 0x0505 })
+  await device.read()
+  await device.command(command('', 19))
+  words[76] = 0 // back to the factory's
+  await device.save(limited, [[limited, 7]])
+  expect(written.at(-1)).toEqual([[76, 7]])
+})
+
 test('a command leaves nothing behind', async () => {
   const { device, written } = fake({ 20: 0 })
   await device.read()

@@ -9,12 +9,9 @@ import type { Slot } from './slots.ts'
 
 export type Device = ReturnType<typeof openDevice>
 
-/** One conversation at a time, also between pages: the next one reads what the last write of the one before has made. */
-const turns: NonNullable<Channel['turns']> = { last: Promise.resolve() }
-
 /** A device that a page is about, and what it holds. */
 export function openDevice(channel: Channel) {
-  const queue = channel.turns ?? turns
+  const turns = channel.turns ?? { last: Promise.resolve() }
   const image = createImage()
   /** What was typed or picked, and isn't saved. */
   const drafts = shallowReactive(new Map<ValueRow | TextRow['fields'][number], string | number>())
@@ -30,8 +27,8 @@ export function openDevice(channel: Channel) {
   let reading: Promise<boolean> | undefined
 
   const inTurn = <T>(talk: () => Promise<T>): Promise<T> => {
-    const turn = queue.last.then(talk, talk)
-    queue.last = turn.catch(() => {})
+    const turn = turns.last.then(talk, talk)
+    turns.last = turn.catch(() => {})
     return turn
   }
 
@@ -57,13 +54,17 @@ export function openDevice(channel: Channel) {
   }
 
   /**
-   * Who writes a part of a register writes the rest of it back. Where that was read long ago, or an earlier write had no
-   * answer, the device is asked first what it holds.
+   * What is written back as it was read, the rest of a register or a row that doesn't show, may have changed since. Where
+   * it was read long ago, or an earlier write had no answer, the device is asked first what it holds.
    */
   async function pack(values: [Place, number | undefined][]): Promise<RegisterValue[] | Outcome> {
-    const shared = values.flatMap(([{ bits }]) => Object.keys(bits).filter((reg) => bits[Number(reg)] !== 0xffff))
-    const isDoubted = shared.map(Number).some((reg) => image.at(reg) === undefined && image.asRead(reg) !== undefined)
-    const isOld = shared.length > 0 && Date.now() - readAt > 60_000
+    const kept = values.flatMap(([{ bits }, value]) =>
+      Object.keys(bits)
+        .map(Number)
+        .filter((reg) => value === undefined || bits[reg] !== 0xffff),
+    )
+    const isDoubted = kept.some((reg) => image.at(reg) === undefined && image.asRead(reg) !== undefined)
+    const isOld = kept.length > 0 && Date.now() - readAt > 60_000
     if ((isDoubted || isOld) && !(await load())) return 'unanswered'
     const all = values.map(([place, value]): [Place, number] => [place, value ?? place.read(image.at) ?? NaN])
     return writeAll(all, image.at) ?? 'refused'
@@ -187,14 +188,18 @@ export function openDevice(channel: Channel) {
     },
 
     /** A command leaves nothing behind in its register. */
-    command({ place, value, manner }: CommandRow): Promise<Outcome> {
-      return inTurn(async () => {
+    async command({ place, value, manner, thenRead }: CommandRow): Promise<Outcome> {
+      const outcome = await inTurn(async () => {
         const words = await pack([[place, value]])
         if (!Array.isArray(words)) return words
-        const outcome = await channel.write(words, manner)
-        if (outcome === 'done') await accept([])
-        return outcome
+        const end = await channel.write(words, manner)
+        // It may have changed anything.
+        readAt = 0
+        if (end === 'done') await accept([])
+        return end
       })
+      if (outcome === 'done' && thenRead !== undefined) void device.look(thenRead)
+      return outcome
     },
 
     /** Its page was left: what is being written still ends, and nothing new begins. */

@@ -25,7 +25,8 @@ export const withFacts = (channel: Channel, facts: () => Facts | Promise<Facts>)
   async read() {
     const known = Promise.resolve(facts()).catch((): Facts => [])
     const words = await channel.read()
-    for (const [fact, value] of await known) words?.set(fact, value)
+    if (!words) return undefined
+    for (const [fact, value] of await known) words.set(fact, value)
     return words
   },
 })

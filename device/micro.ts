@@ -1,5 +1,5 @@
 import { twoDigits } from '../base/digits.ts'
-import { wordsIn, type Channel, type Outcome } from './channels.ts'
+import { turnsOf, wordsIn, type Channel, type Outcome } from './channels.ts'
 import { datProcessing, groupPackaging, reads } from './frames.ts'
 import { localPostRaw } from './local.ts'
 import type { RegisterValue } from './places.ts'
@@ -60,6 +60,7 @@ export function cloudFields(
   }
   return {
     ...missing,
+    turns: turnsOf(device.wsn),
     readsBack: true,
     async read() {
       const reply = await post('/commonSetting/settingInit', { ...device }).catch(() => undefined)
@@ -96,6 +97,7 @@ export function localFrames(device: MicroDevice, numbers: Numbering | Promise<Nu
     datProcessing(await localPostRaw(groupPackaging({ ...device, ...request })))
   return {
     ...missing,
+    turns: turnsOf(device.wsn),
     readsBack: true,
     async read() {
       const reply = await ask({ bDataDomain: [reads.settings, 0, 0] }).catch(() => undefined)

@@ -9,6 +9,7 @@ import {
   type Order,
   ordered,
   type Outcome,
+  turnsOf,
 } from './channels.ts'
 import type { Fields } from './local.ts'
 import { momentParts, placeOf, type At, type RegisterValue, type Words } from './places.ts'
@@ -69,16 +70,17 @@ export function cloudNames(
   const road = cloudRoad(cloud)
   return {
     cloud,
+    turns: turnsOf(cloud.device().sn),
     read: () => ordered(road.read('/setting/paramInit').then(listed), order, numbering, true),
     ...byName(names, (...setting) => road.send('/setting/paramSet', ...setting)),
   }
 }
 
-export const localNames = (
+export function localNames(
   order: Coming<Order>,
   names: Coming<Names>,
   numbering: Coming<Numbering> = asTheyStand,
-): Channel => ({
-  read: () => ordered(localRoad.read(), order, numbering, true),
-  ...byName(names, localRoad.send),
-})
+): Channel {
+  const { turns, read, send } = localRoad()
+  return { turns, read: () => ordered(read(), order, numbering, true), ...byName(names, send) }
+}

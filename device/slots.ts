@@ -122,8 +122,6 @@ export function editSlot(
       const problem = wrong?.(wordsOf(next), others)
       return problem ? { refused: problem } : take(next)
     },
-    // It waits for no talk with the real one.
-    turns: { last: Promise.resolve() },
   } as Channel
   const device = openDevice(channel)
   void device.read()

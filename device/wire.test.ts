@@ -85,6 +85,26 @@ test.each(cases)('%s through the cloud and on the own Wi-Fi', async (name, value
   ])
 })
 
+test('what waited for a silent device does not go out to the next one', async () => {
+  sessionStorage.setItem('RegSN', 'WF1')
+  const opened = openDevice(localRegisters(-1))
+  await opened.read()
+  let giveUp!: () => void
+  fetched.mockImplementation(() => new Promise((_, fail) => (giveUp = () => fail(new Error('silent')))))
+  const saves = [opened.save(row.number, [[row.number, 48]]), opened.save(row.choice, [[row.choice, 1]])]
+  await vi.waitFor(() => expect(fetched).toHaveBeenCalledTimes(2))
+  sessionStorage.setItem('RegSN', 'WF2')
+  giveUp()
+  expect(await Promise.all(saves)).toEqual(['unanswered', 'unanswered'])
+  expect(fetched).toHaveBeenCalledTimes(2)
+})
+
+test('a silent device holds up no other one', async () => {
+  post.mockImplementation((_, { sn }) => (sn === 'SILENT' ? new Promise(() => {}) : Promise.resolve({ result: words })))
+  void openDevice(cloudRegisters({ post, device: () => ({ ...device(), sn: 'SILENT' }) }, -1)).read()
+  expect(await openDevice(cloudRegisters({ post, device }, -1)).read()).toBe(true)
+})
+
 test('the clock is a command of its own', async () => {
   expect(await save(cloudRegisters({ post, device }, -1), row.clock, july)).toBe('done')
   expect(post.mock.calls[1]![1]).toMatchObject({ optType: 'setRTC', YMDHMS: [25, '07', '15', '08', '30'] })

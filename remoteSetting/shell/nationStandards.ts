@@ -1,5 +1,4 @@
-import { local } from '../../base/storage.ts'
-import { localRoad } from '../../device/channels.ts'
+import { local, session } from '../../base/storage.ts'
 import { bytesIn } from '../../device/frames.ts'
 import { localPost } from '../../device/local.ts'
 import { nationStandards } from '../../device/nationStandards.ts'
@@ -47,7 +46,7 @@ const hasNone = () => ['0', ''].includes(sessionStorage.getItem('newSafety')!)
 export async function askNationStandards(): Promise<Offer> {
   if (hasNone()) return { codes: Object.values(nationStandards) }
   const Data = JSON.stringify({ InverterSN: [local('sn')] })
-  const reply = await localPost({ optType: 'getSafetyList', pwd: localRoad.pwd(), Data })
+  const reply = await localPost({ optType: 'getSafetyList', pwd: session('bdPwd'), Data })
   const { code, data } = (reply ?? {}) as { code?: number; data?: { result?: { buf?: string }[] } }
   return offerIn(Number(code) === 200 ? data?.result?.[0]?.buf : '')
 }

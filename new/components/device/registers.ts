@@ -1,7 +1,7 @@
 import { poll } from '../../../base/poll.ts'
 import { addWords, t, type Texts } from '../../../base/words.ts'
 import type { How } from '../../../base/page.ts'
-import { wordsIn, type Channel, type Order, type Outcome } from '../../../device/channels.ts'
+import { turnsOf, wordsIn, type Channel, type Order, type Outcome } from '../../../device/channels.ts'
 import type { RegisterValue } from '../../../device/places.ts'
 import { asTheyStand, type Numbering, ours, theirs } from '../../../device/registers.ts'
 import { post } from '../../shell/calls.ts'
@@ -49,9 +49,6 @@ const nameWords = (): Texts => ({
   Tip: t('siteLiveData.tips'),
 })
 
-/** By dongle: a device that keeps its cloud waiting holds up no other one. */
-const turns: Record<string, NonNullable<Channel['turns']>> = {}
-
 function channel(
   page: Visited,
   { wifiSn }: About,
@@ -61,7 +58,7 @@ function channel(
 ): Channel {
   addWords((words ??= nameWords()), 'own')
   return {
-    turns: (turns[wifiSn] ??= { last: Promise.resolve() }),
+    turns: turnsOf(wifiSn),
     async read() {
       const held = await read({ signal: page.signal })
       return held && ours(held, numbers, isOrdered)
