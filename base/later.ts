@@ -33,7 +33,7 @@ export function later<Part extends Component>(load: () => Promise<{ default: Par
           opened.value = true
         } catch {
           change(false)
-          ;(attrs.onCancel as (() => void) | undefined)?.()
+          ;((attrs.onMissing ?? attrs.onCancel) as (() => void) | undefined)?.()
           void tellMissing()
         }
       }

@@ -1,6 +1,7 @@
 import type { App } from 'vue'
 import type { Router } from 'vue-router'
 import { pause } from './poll.ts'
+import { staying } from './stay.ts'
 import { toast } from './toast.ts'
 import { isQuiet } from './told.ts'
 import { serverVersion } from './version.ts'
@@ -19,7 +20,10 @@ function isNew() {
  * helps. What was typed would be lost by it, so that is offered, and only while there is a server to open it from.
  */
 export async function tellMissing() {
-  if (await isServerThere()) toast(t('loadAnew'), 'error', 10_000, { text: t('Refresh'), go: () => location.reload() })
+  const here = staying()
+  const canOpen = await isServerThere()
+  if (here.aborted) return
+  if (canOpen) toast(t('loadAnew'), 'error', 10_000, { text: t('Refresh'), go: () => location.reload() })
   else toast(t('PageNotLoaded'), 'error')
 }
 

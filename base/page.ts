@@ -151,7 +151,7 @@ export function usePage(life: Life = {}) {
             loaded.loading = false
             const pause =
               (typeof every === 'function' ? every(loaded) : every) ?? (loaded.failed && cutOff() ? RETRY : 0)
-            if (pause) timer = window.setTimeout(load, pause, true)
+            if (pause) timer = window.setTimeout(again, pause, true)
           }
         }
       }

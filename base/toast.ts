@@ -14,7 +14,7 @@ let timer = 0
 let hushed = false
 const covers = new Set<HTMLElement>()
 
-/** What can be done about it, on a button. */
+/** What can be done about it while its page is there. */
 interface Way {
   text: string
   go: () => void
@@ -48,6 +48,8 @@ export function toast(text: string, kind: ToastKind = 'plain', ms = 3000, way?: 
   // Before the covers, whose styles make room for it.
   document.body.prepend((box = draw(text, kind, way)))
   if (Number.isFinite(ms)) timer = window.setTimeout(closeToast, ms)
+  const mine = box
+  if (way) staying().addEventListener('abort', () => box === mine && closeToast(), { once: true })
 }
 
 /** Covers the page while something runs, and never longer nor another page: also while a message is shown. */

@@ -25,11 +25,11 @@ function open(text: string, { lasting, ...look }: Look & { showCancel: boolean }
   replace?.()
   box ??= document.body.appendChild(document.createElement('div'))
   return new Promise((resolve, reject) => {
-    // A question that another one takes the place of, such as by a second tap, has no answer: "no" may lose something.
+    // A question that can't be shown, or that another one takes the place of, has no answer: "no" may lose something.
     const mine = () => (look.showCancel ? reject(pageLeft()) : resolve(false))
     replace = mine
     const draw = (show: boolean) => {
-      const listeners = { onConfirm, onCancel: () => resolve(false), 'onUpdate:show': draw }
+      const listeners = { onConfirm, onCancel: () => resolve(false), onMissing: mine, 'onUpdate:show': draw }
       render(
         h(BasePopup, { ...look, ...listeners, position: 'center', show, 'close-on-popstate': false }, () =>
           h('p', { style: 'white-space: pre-line' }, text),

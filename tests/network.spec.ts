@@ -25,4 +25,11 @@ test('without a network old figures say so, and all comes by itself once it is b
   await badDay(page, 'No network')
   await joined(missing)
   await expect(missing.locator('dd .figure').first()).toBeVisible()
+
+  const form = await openPage(page, 'Meter setting', 'Owner')
+  const ratio = form.getByLabel('Voltage ratio')
+  await ratio.fill('12')
+  await joined(form)
+  await page.waitForTimeout(500) // a reply would have come
+  await expect(ratio).toHaveValue('12')
 })
