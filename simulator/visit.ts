@@ -36,10 +36,10 @@ export function deviceFor({ front, path, types, category, older }: Page, { devic
 const transportOf = ({ dongle }: Device) => (dongle.direct ? '0' : '1')
 
 /** The cloud has another name than the page, so that calls cross an origin as they do in the app. */
-export const cloudAddress = ({ origin, world }: Pick<Visit, 'origin' | 'world'>) =>
+const cloudAddress = ({ origin, world }: Pick<Visit, 'origin' | 'world'>) =>
   `${origin.replace('127.0.0.1', 'localhost')}/cloud/${world}`
 
-export const deviceAddress = ({ origin, world }: Pick<Visit, 'origin' | 'world'>, kind = 'plain') =>
+const deviceAddress = ({ origin, world }: Pick<Visit, 'origin' | 'world'>, kind = 'plain') =>
   `${origin}/device/${world}/${kind}`
 
 /** A page that speaks with the device itself, on its own Wi-Fi. */

@@ -32,7 +32,9 @@ for (let share = 0; share < shares; share++)
     const problems: string[] = []
     let open = ''
     tab.on('console', (message) => message.type() === 'error' && problems.push(`${open}: ${message.text()}`))
-    tab.on('pageerror', (error) => problems.push(`${open}: ${error.stack ?? error.message}`))
+    tab.on('pageerror', (error) =>
+      problems.push(`${open}: ${error.stack || error.message || 'a rejection that is no Error'}`),
+    )
 
     await tab.goto('/version.json')
     let last = ''

@@ -34,7 +34,7 @@ const released: Record<Field, { old: string; new: string; note: string }> = {
 }
 
 /** 3 is running, 4 done, 5 failed or cancelled. */
-export type UpgradeStatus = 0 | 3 | 4 | 5
+type UpgradeStatus = 0 | 3 | 4 | 5
 
 export interface Task {
   id: string

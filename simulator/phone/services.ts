@@ -159,7 +159,7 @@ const calls: Record<string, Service> = {
   openPhoneMap: ({ place }) => void tell('Map', place),
 }
 
-export async function chooseWifi() {
+async function chooseWifi() {
   const wsn = await choose(
     'Wi-Fi',
     'Which network is the phone on?',

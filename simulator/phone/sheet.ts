@@ -1,6 +1,6 @@
 import { shallowRef } from 'vue'
 
-export interface Choice<T> {
+interface Choice<T> {
   text: string
   about?: string
   value: T
