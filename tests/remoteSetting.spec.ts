@@ -33,6 +33,27 @@ test('on site: a grid standard is set, its self test kept as a picture, and all 
   }
 })
 
+test('on site an inverter offers its own grid standards by country', async ({ page }) => {
+  const view = await onSite(page)
+  await connect(view, 'WFHK24006')
+  await agree(page)
+  await press(view, 'Settings')
+  await view.getByText('More settings').click()
+  await view.getByLabel('Access code').fill('2222')
+  await press(view, 'OK')
+  await press(view, 'Advanced settings')
+  await press(view, 'Grid standard by country')
+  const field = view.getByLabel('Grid standard by country')
+  await expect(field).toContainText('Estonia')
+  await field.click()
+  await expect(view.getByRole('radio')).toHaveText(['EN 50549-10', 'TOR', 'Ireland', 'Estonia', 'Lithuania'])
+  await view.getByRole('radio', { name: 'Lithuania', exact: true }).click()
+  await press(view, 'OK')
+  await press(view, 'Save')
+  await press(view, 'Refresh')
+  await expect(field).toContainText('Lithuania')
+})
+
 test('in a tab that is open already an address leads to the device that it names', async ({ page }) => {
   for (const [type, device] of [
     ['33', '0000011'],

@@ -4,7 +4,7 @@ import type { Words } from '../../../device/places.ts'
 import { choice, custom, readable, section, thenRead, type Condition } from '../../../device/rows.ts'
 
 export const register = 550
-/** From here on a fact for each standard: its place in the device's own list, 0 where it isn't there. */
+/** How many standards the device lists; behind it each one's place among them, 0 where it isn't there. */
 const listed = ownFacts
 
 function offered(at: Words) {
@@ -12,7 +12,7 @@ function offered(at: Words) {
   const known = Object.entries(nationStandards).filter(([, code]) => place(code))
   return Object.fromEntries(known.sort(([, one], [, other]) => place(one) - place(other)))
 }
-const wasTold: Condition = (at) => at(register) !== undefined && Object.keys(offered(at)).length > 0
+const wasTold: Condition = (at) => at(listed) && at(register) !== undefined
 
 /** Beside its grid standard this line has one by nation. What it offers only the device itself can tell. */
 export const nationStandard = section(
