@@ -175,13 +175,14 @@ test('a look reads again and leaves alone what was typed', async () => {
   expect([device.drafts.get(limit), device.image.at(76), device.image.asRead(76)]).toEqual(['80', 6, 6])
 })
 
-test('texts that were read are saved together', async () => {
+test('texts that were read are saved together, and some can only be replaced', async () => {
   const { device } = fake({})
   const write = vi.fn(async (): Promise<Outcome> => 'done')
-  const row = text([], async () => ['wss://one', 'A1'], write)
+  const field = { label: '', most: 9, tooLong: '' }
+  const row = text([field, { ...field, lasting: true }], async () => ['wss://one', 'A1'], write)
   await Promise.all([device.readTexts(row), device.readTexts(row)])
   expect(device.texts.get(row)).toEqual(['wss://one', 'A1'])
-  expect(await device.saveTexts(row, ['wss://two', 'A1'])).toBe('done')
+  expect(await device.saveTexts(row, ['wss://two', ''])).toBe('done')
   expect(write).toHaveBeenCalledWith(device.channel, ['wss://two', 'A1'])
   expect(device.texts.get(row)).toEqual(['wss://two', 'A1'])
 })

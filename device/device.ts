@@ -178,8 +178,10 @@ export function openDevice(channel: Channel) {
     },
 
     async saveTexts(row: TextRow, given: string[]): Promise<Outcome> {
-      const outcome = await inTurn(() => row.write!(channel, given)).catch((): Outcome => 'unanswered')
-      if (outcome === 'done') texts.set(row, given)
+      const held = texts.get(row)
+      const whole = given.map((text, index) => text || (row.fields[index]?.lasting && held?.[index]) || '')
+      const outcome = await inTurn(() => row.write!(channel, whole)).catch((): Outcome => 'unanswered')
+      if (outcome === 'done') texts.set(row, whole)
       if (outcome === 'unanswered') {
         texts.delete(row)
         void device.readTexts(row)

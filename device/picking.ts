@@ -1,6 +1,7 @@
 import { shallowRef } from 'vue'
 import { twoDigits } from '../base/digits.ts'
 import type { OptionItem } from '../components/names.ts'
+import { onSite } from './facts.ts'
 import { momentParts, type Words } from './places.ts'
 import type { ChoiceRow, ClockRow, TimeRow } from './rows.ts'
 import { labelText, optionsOf, textOf } from './values.ts'
@@ -8,12 +9,14 @@ import { labelText, optionsOf, textOf } from './values.ts'
 interface Column {
   text: string
   value: number
+  /** What can be chosen beside it. */
+  children?: Column[]
 }
 interface Question {
   title: string
   /** What is chosen from a list; anything else is turned to on wheels. */
   options?: OptionItem[]
-  columns: Column[][]
+  columns: Column[][] | Column[]
   chosen: number[]
   answer(chosen: number[]): void
 }
@@ -35,7 +38,7 @@ export function pick(
   take: (value: number) => void,
 ) {
   const title = labelText(row.label, at)
-  const ask = (columns: Column[][], chosen: number[], join: (chosen: number[]) => number) =>
+  const ask = (columns: Question['columns'], chosen: number[], join: (chosen: number[]) => number) =>
     (question.value = { title, columns, chosen, answer: (picked) => take(join(picked)) })
 
   if (row.kind === 'choice') {
@@ -49,9 +52,13 @@ export function pick(
     question.value = { title, options, columns: [], chosen, answer: ([code]) => take(code!) }
   } else if (row.kind === 'time') {
     const hours = count(0, 23)
-    const minutes = count(0, 59, row.step)
+    const minutes = (from = 0) => count(from, 59, row.step)
+    const isBarred = row.barred && !at(onSite)
     const now = value ?? 0
-    ask([hours, minutes], [Math.floor(now / 60), now % 60], ([hour, minute]) => hour! * 60 + minute!)
+    const columns = isBarred
+      ? hours.map((hour) => ({ ...hour, children: minutes(hour.value ? 0 : row.barred) }))
+      : [hours, minutes()]
+    ask(columns, [Math.floor(now / 60), now % 60], ([hour, minute]) => hour! * 60 + minute!)
   } else {
     // A clock is set because it is wrong: the phone knows better.
     const now = new Date()

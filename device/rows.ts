@@ -73,6 +73,8 @@ export interface TimeRow extends Valued {
   kind: 'time'
   /** Minutes from one choice to the next. */
   step: number
+  /** How many minutes after midnight can't be chosen through the cloud. */
+  barred?: number
 }
 export interface ClockRow extends Valued {
   kind: 'clock'
@@ -111,6 +113,8 @@ export interface TextField {
   tooLong: Label
   /** Blanks in it are slips. */
   unspaced?: true
+  /** Emptied, it stays as it was. */
+  lasting?: true
 }
 /** Texts that have requests of their own. Those that are written together have one Save; some are only shown. */
 export interface TextRow extends Base {
@@ -351,6 +355,9 @@ export function stepped<R extends NumberRow | TimeRow>(step: number, row: R): R 
   const range = { ...(row.range as Range), step }
   return { ...row, range, place: step === 50 ? typed(row.place) : row.place }
 }
+
+/** Some devices take midnight, and what lies just behind it, only on site. */
+export const notAtMidnight = (row: TimeRow): TimeRow => ({ ...row, barred: 5 })
 
 /** What the request of a row has of its own. */
 export const sent = <R extends Row>(manner: Manner, row: R): R => ({ ...row, manner })
