@@ -48,10 +48,10 @@ export interface Line {
    */
   codes?: { tried?: number; basic?: number; advanced?: number | 'setting'; any?: true }
   /**
-   * Its pages by the last word of their paths; null where one is not built yet. With a page "set" a line has a hub of
-   * its own and a menu. Pages that have a twin in "PT" speak the older protocol.
+   * Its pages by the last word of their paths. With a page "set" a line has a hub of its own and a menu. Pages that have a
+   * twin in "PT" speak the older protocol.
    */
-  pages: Partial<Record<PageWord, Page | null>>
+  pages: Partial<Record<PageWord, Page>>
   /** Rows of its work mode, for the work-mode page. */
   workMode?: Rows
   /** Titles of the menu's cells that differ, false where a cell is missing. */

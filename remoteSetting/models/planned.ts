@@ -1,19 +1,3 @@
-import type { Line, PageWord } from './line.ts'
-
-const levels: PageWord[] = ['basic', 'advanced', 'super']
-const withHub: PageWord[] = ['set', ...levels]
-
-const line = (name: string, key: string, types: number[], words: PageWord[], more?: Partial<Line>): Line => ({
-  name,
-  key,
-  types,
-  pages: Object.fromEntries(words.map((word) => [word, null])),
-  ...more,
-})
-
-/** Lines whose paths and types are known. A folder in models/ takes the place of its entry here. */
-export const planned: Line[] = [line('Pelmo Hybrid G3', 'pelmoHybridg3', [47], withHub)]
-
 /** Pages of accessories that other front ends and the phone open by these paths. */
 export const plannedPaths = `
 /rippleControl /ecc-rippleControl /meter /meterPT /bdmeter /bdmeterPT /rfcontrol /relay1 /relay2 /relay1PT /relay2PT

@@ -1,16 +1,9 @@
 import { local, session } from '../../base/storage.ts'
 import type { Rows } from '../../device/rows.ts'
 import type { Line, Page, PageWord, Protocol, Word } from '../models/line.ts'
-import { planned } from '../models/planned.ts'
 import { edition } from './editions.ts'
 
-const built = Object.values(import.meta.glob<Line>('../models/*/line.ts', { eager: true, import: 'default' }))
-
-/** A line that is built takes the place of what was planned. */
-export const lines: Line[] = [
-  ...built,
-  ...planned.filter(({ types }) => !built.some((line) => types.some((type) => line.types.includes(type)))),
-]
+export const lines = Object.values(import.meta.glob<Line>('../models/*/line.ts', { eager: true, import: 'default' }))
 
 export const protocolOf = async ({ order = 0, protocol }: Line): Promise<Protocol> => protocol?.() ?? { order }
 
@@ -30,9 +23,6 @@ export function tablesOf({ pages, workMode }: Line) {
 
 /** Storage and addresses hold the type as text. */
 export const lineOf = (type: unknown) => lines.find((line) => line.types.includes(Number(type ?? NaN)))
-
-/** Some of its pages are still to be built. */
-export const isPlanned = (line: Line | undefined) => Object.values(line?.pages ?? {}).includes(null)
 
 /** Another tab may have left the type of its device in the storage that all share. */
 export const typeInHand = () => session('inverterType') || local('inverterType')

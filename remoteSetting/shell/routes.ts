@@ -18,14 +18,11 @@ const enterPage = (line: Line, word: PageWord, local: boolean) => () => {
   if (!local) void reading.then(ask)
 }
 
-/** Pages that are not built yet have no route: the one for any other path knows them by their names. */
-function routeOf(line: Line, { path, word, local }: Address): RouteRecordRaw[] {
+function routeOf(line: Line, { path, word, local }: Address): RouteRecordRaw {
   const props = { line, word, local }
-  if (word === 'setlist')
-    return line.pages.set ? [{ path, props, component: () => import('../pages/LineMenu.vue') }] : []
-  if (!line.pages[word]) return []
+  if (word === 'setlist') return { path, props, component: () => import('../pages/LineMenu.vue') }
   const component = word === 'set' ? () => import('../pages/LineHub.vue') : () => import('../pages/Parameters.vue')
-  return [{ path, props, component, beforeEnter: enterPage(line, word, local) }]
+  return { path, props, component, beforeEnter: enterPage(line, word, local) }
 }
 
 /** The app opens this page by its path; it always speaks through the cloud. */
@@ -60,6 +57,6 @@ export default [
   ...accessoryRoutes(accessoryFront),
   // The way back that the pages of one line take in the gerrowin edition.
   { path: '/DunmoHybridKSeriesSet', redirect: '/inverter14Set' },
-  ...lines.flatMap((line) => addressesOf(line).flatMap((address) => routeOf(line, address))),
+  ...lines.flatMap((line) => addressesOf(line).map((address) => routeOf(line, address))),
   { path: '/:pathMatch(.*)*', component: () => import('../pages/Missing.vue') },
 ] satisfies RouteRecordRaw[]

@@ -1,19 +1,10 @@
 import { high, low, scaled } from '../../../device/places.ts'
-import {
-  assumedBut,
-  choice,
-  divider,
-  measured,
-  number,
-  numbers,
-  password,
-  readable,
-  section,
-} from '../../../device/rows.ts'
+import { assumedBut, choice, divider, measured, number, password, readable, section } from '../../../device/rows.ts'
 import { gridStandard } from '../blocks/gridStandard.ts'
 import { free } from '../blocks/registers.ts'
 import { onOff, switched } from '../blocks/switched.ts'
 import { safetyCode } from '../families/older/common.ts'
+import { byPower, byVoltage } from '../families/pelmo/reactivePower.ts'
 import { support } from './gridSupport.ts'
 
 const reg = free(600)
@@ -32,12 +23,6 @@ const stages = (name: string, one: number, range: string, limits: number[], time
       ]),
     ),
   )
-
-/** Power that follows the voltage or the power of the device, point by point. */
-const curve = (points: number, name: string, range: string) => [
-  ...numbers(name, reg.some(points), range),
-  ...numbers('ReactivePower_Point', reg.some(points), '-60.00 ~ 60.00 %'),
-]
 
 export default [
   readable(gridStandard(safetyCode)),
@@ -73,24 +58,14 @@ export default [
       section(
         'Q(u)',
         switched('Function', support(7), [
-          ...curve(4, 'Voltage_Point', '80 ~ 120 %'),
-          number('ResponseTime', reg(), '0 ~ 90 s'),
+          ...byVoltage(reg),
           ...switched('OwnReference', support(12), [
             number('ReferenceVoltage', reg(), '80 ~ 120 %'),
             number('ReferenceTime', reg(), '0 ~ 5000 s'),
           ]),
         ]),
       ),
-      section(
-        'Q(p)',
-        switched('Function', support(10), [
-          divider(['CurveSetting', 1]),
-          ...curve(3, 'Power_Point', '-100 ~ 100 %'),
-          divider(['CurveSetting', 2]),
-          ...curve(3, 'Power_Point', '-100 ~ 100 %'),
-          number('ResponseTime', reg(), '0 ~ 90 s'),
-        ]),
-      ),
+      section('Q(p)', switched('Function', support(10), [...byPower(reg)])),
       section(
         'FixedQPower',
         switched('Function', support(11), [

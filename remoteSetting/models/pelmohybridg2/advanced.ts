@@ -3,9 +3,11 @@ import { assumed, choice, guessed, password, section } from '../../../device/row
 import { modesUnder } from '../blocks/modes.ts'
 import { standardImport } from '../blocks/standardImport.ts'
 import { gridStandard } from '../blocks/gridStandard.ts'
+import { free } from '../blocks/registers.ts'
+import { reactivePower, rules } from '../families/pelmo/reactivePower.ts'
 
 export const safetyCode = 702
-const modes = { PowerFactor: 0, FixedQPower: 1, 'Q(u)': 2, 'Q(p)': 3, 'PF(P)': 4 }
+const modes = Object.fromEntries(rules.map((rule, code) => [rule, code]))
 const otherDevice = 586
 const inParallel = 588
 const hasBackupMode = (at: (register: number) => number | undefined) =>
@@ -19,10 +21,6 @@ export default [
     [choice('Home_Backup_Mode', low(199), { Off: guessed(0), ON: guessed(1) })],
     hasBackupMode,
   ),
-  assumed(
-    section('PowerFactor', [
-      choice('PowerFactorMode', 703, modesUnder(safetyCode, modes, { '02': [1], '01234': [4] }, '0123')),
-    ]),
-  ),
+  assumed(reactivePower(703, modesUnder(safetyCode, modes, { '02': [1], '01234': [4] }, '0123'), 0, free(1130))),
   assumed(section('NewPassword', [password('NewPassword', 704)])),
 ]

@@ -6,11 +6,13 @@ export default {
   types: [19, 20, 21],
   protocol: () => import('./protocol.ts'),
   safety: 702,
+  // Its address in the home network.
+  assumed: [1111, 1112, 1113, 1114, 1115, 1116, 1117, 1118, 1119, 1120, 1121, 1122],
   facts: async (cloud) => (cloud ? (await import('./facts.ts')).scheduleFacts(cloud) : []),
   pages: {
     basic: { title: 'BasicSetting', rows: () => import('./basic.ts') },
     advanced: { title: 'AdvancedSetting', rows: () => import('./advanced.ts') },
     super: { title: 'SuperSetting', rows: () => import('./super.ts') },
   },
-  workMode: () => import('./workMode.ts'),
+  workMode: () => import('./basic.ts'),
 } satisfies Line

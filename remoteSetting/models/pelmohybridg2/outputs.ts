@@ -15,7 +15,7 @@ export const outputNames = section(
   'Outputs',
   [
     text(
-      keys.map((key) => ({ label: `=${key.toUpperCase()}`, most: 30, tooLong: 'TooLong' })),
+      keys.map((key) => ({ label: `=${key.toUpperCase()}`, most: 30, tooLong: 'TooLong', lasting: true })),
       async ({ cloud }) => {
         const { result } = (await cloud!.post('/inverter/findInverterDo', about(cloud!))) as { result?: Names }
         if (!result) return

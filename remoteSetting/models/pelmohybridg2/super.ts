@@ -1,8 +1,8 @@
 import { high, scaled, signed } from '../../../device/places.ts'
 import { choice, command, is, number, readable, section } from '../../../device/rows.ts'
 import { onOff } from '../families/older/common.ts'
+import { boxName, gridMeter, hardwareVersion, offOn } from '../families/pelmo/common.ts'
 
-const offOn = { Disable: 160, Enable: 161 }
 const adjusted = (label: string, reg: number) => number(label, scaled(10, signed(reg)), '-1000.0 ~ 1000.0 %')
 
 export default [
@@ -12,16 +12,12 @@ export default [
     number('FactoryPowerLimit', 430, '0 ~ 60000 W'),
   ]),
   section('ARCCheck', [choice('Arc_Enable', 583, onOff), number('ArcSensitivity', 584, '0 ~ 100', is(583, 1))]),
-  section('OtherDevice', [
-    choice('HardwareVersion', 633, { '=V0': 160, '=V1': 161, '=V2': 162, '=V3': 163 }),
+  section(boxName, [
+    hardwareVersion(633),
     choice('MeterResponse', 602, { SlowResponse: 160, FastResponse: 161 }),
     choice('MeterRange', high(199), { '=200A': 160, '=400A': 161 }),
   ]),
-  section('GridMeter', [
-    choice('GridMeter', 600, offOn),
-    adjusted('ImportAdjustment', 634),
-    adjusted('FeedInAdjustment', 635),
-  ]),
+  section('GridMeter', [gridMeter(600), adjusted('ImportAdjustment', 634), adjusted('FeedInAdjustment', 635)]),
   section('QuickPowerSupply', [choice('QuickPowerSupply', 753, offOn)]),
   section('SolarChargerUse', [number('SolarChargerUse', 405, '0 ~ 255')]),
   section('OpenLoopTime', [number('OpenLoopTime', 604, '0 ~ 255')]),

@@ -1,11 +1,9 @@
-import { high, low, moment } from '../../../../device/places.ts'
-import { choice, clock, password, section } from '../../../../device/rows.ts'
+import { choice, password, section } from '../../../../device/rows.ts'
+import { writtenClock } from '../../blocks/clock.ts'
 import { onOff } from './common.ts'
 
-const clockPlace = moment(high(1), low(1), high(2), low(2), high(3))
-
 export default [
-  section('Datetime', [clock('Datetime', clockPlace, 'inRegisters')]),
+  writtenClock(1),
   section('Language', [choice('Language', 5, { English: 0 })]),
   section('EPSMute', [choice('Mute', 117, onOff)]),
   section('Battery_Sleep', [choice('Battery_Sleep', 112, onOff)]),

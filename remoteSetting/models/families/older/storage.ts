@@ -163,7 +163,7 @@ export const basicOf = ({ order, languages, tested, named, further }: Own) => [
           number('MinSoc', own.recoverySoc, '10 ~ 100 %', is(own.recovery, 1)),
         ]),
       ].map(readable),
-      homeAddress({ method: 268, parts, named }, show('MacAddress', ports[0]!, macAddress)),
+      homeAddress({ method: 268, parts, named }, readable, show('MacAddress', ports[0]!, macAddress)),
     ],
     order,
   ),
