@@ -118,6 +118,23 @@ test('a page that wakes up or is pulled down shows what others have set meanwhil
   await expect(page.getByText('Refreshed')).toBeHidden()
 })
 
+test('any code that the inverter accepts opens its settings, and the service access code shows more of them', async ({
+  page,
+}) => {
+  await open(page, '/inverter-setting', 'sn=NN1038B01&wifiSn=WFNN1038&inverterType=38&transportType=1&lang=en_US')
+  for (const [code, further] of [
+    ['7777', 0],
+    ['5294', 1],
+  ] as const) {
+    await page.getByText('Advanced settings').tap()
+    await page.getByLabel('Access code').fill(code)
+    await page.getByRole('button', { name: 'OK' }).tap()
+    await expect(section(page, 'Modbus')).toBeVisible()
+    await expect(section(page, 'Limits of commands')).toHaveCount(further)
+    await section(page, 'Back').tap()
+  }
+})
+
 test('an older inverter takes settings by name, on both roads', async ({ page }) => {
   const older = 'sn=HB0000022&wifiSn=WF0000022&inverterType=4&transportType=0&lang=en_US'
   await open(page, '/inverter-setting', older)

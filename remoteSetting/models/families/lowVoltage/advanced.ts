@@ -30,6 +30,7 @@ const control = later()
 const limits = protection(reg)
 
 const switches = (...labels: string[]) => labels.map((label) => choice(label, reg(), onOff))
+const sensitivities = { '=1': 0, '=2': 1, '=3': 2 }
 const directions = { 'BelkoGRESHG2.Positive': 0, 'BelkoGRESHG2.Nesitive': 1 }
 
 const fixedPower = number('FixedQPower', signed(reg()), '-60.00 ~ 60.00 %', is(mode, 1))
@@ -143,6 +144,7 @@ export const others = [
     section('PowerLimit', [
       number('PowerLimit', reg(), '0 ~ 100 %'),
       number('ActivePowerLimit', reg(), '0 ~ 100 %'),
+      number('OutputPower', 641, '0 ~ 100 %'),
       number('ReversePower', reg(), '0 ~ 15000 W'),
       number('EntryDelay', later(), '0 ~ 60 s'),
       number('ExitDelay', later(), '0 ~ 60 s'),
@@ -169,8 +171,9 @@ export const others = [
       choice('Meter_Direction', reg(), directions),
       ...[1, 2].flatMap((index) => [
         choice(['=CT', index], reg(), directions),
-        choice(['Sensitivity', index], reg(), { '=1': 0, '=2': 1, '=3': 2 }),
+        choice(['Sensitivity', index], reg(), sensitivities),
       ]),
+      choice('Sensitivity', 642, sensitivities),
     ]),
     section('DryContact', [
       choice('Function_Select', reg(), { '=ATS': 0, DryContact: 1 }),
