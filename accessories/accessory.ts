@@ -6,7 +6,7 @@ import { edition, onSite, withFacts, type Facts } from '../device/facts.ts'
 import { openDevice, type Device } from '../device/device.ts'
 import { knownOf } from '../device/registers.ts'
 import { assumedIn, settled } from '../device/settled.ts'
-import type { Condition, Rows, Section } from '../device/rows.ts'
+import { sent, type Condition, type Row, type Rows, type Section } from '../device/rows.ts'
 import type { Words } from '../device/places.ts'
 
 /** A charger or a box: how its list is ordered, and where its facts come from. */
@@ -16,6 +16,8 @@ export interface Accessory {
   category: number
   types: number[]
   order: Order
+  /** Rows of these kinds leave the device type out when they write through the cloud. */
+  untyped?: Row['kind'][]
   facts?: (cloud: Cloud | undefined) => Promise<Facts>
 }
 
@@ -50,6 +52,12 @@ export interface Opening {
 export const opened = shallowRef<Opening>()
 let coming: Promise<unknown> | undefined
 
+const asSent = (rows: Section[], { untyped = [] }: Accessory) =>
+  rows.map((section) => ({
+    ...section,
+    rows: section.rows.map((row) => (untyped.includes(row.kind) ? sent({ ...row.manner, untyped: true }, row) : row)),
+  }))
+
 /** The settings know an accessory by its folder. */
 export async function open({ of, local, rows }: AccessoryPage, front: Front, folder: string) {
   const cloud = local ? undefined : front.cloud?.(of)
@@ -64,5 +72,5 @@ export async function open({ of, local, rows }: AccessoryPage, front: Front, fol
   void device.read()
   const [{ default: table }] = await Promise.all([loading, bringWords(texts, `./${folder}`)])
   // Someone may have gone on to another page by now.
-  if (coming === loading) opened.value = { device, sections: settled(table, known) }
+  if (coming === loading) opened.value = { device, sections: settled(asSent(table, of), known) }
 }

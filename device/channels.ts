@@ -28,7 +28,7 @@ export interface Channel {
   write(values: RegisterValue[], manner?: Manner, places?: Place[]): Promise<Outcome>
   /** Pages read again after each accepted write, for the device may have changed more than it was told. */
   readsBack?: true
-  setClock(moment: number): Promise<Outcome>
+  setClock(moment: number, manner?: Manner): Promise<Outcome>
   /** What has a name of its own, and is no register. */
   option(name: string, fields: Fields): Promise<Outcome>
   /** The cloud that it leads through, for what is kept there. */
@@ -177,9 +177,9 @@ export function cloudRegisters(
       const Data = JSON.stringify(theirs(values, await numbering))
       return road.send(path, 'setReg', { num: values.length, Data }, manner)
     },
-    setClock(moment) {
+    setClock(moment, manner) {
       const [year, ...rest] = momentParts(moment)
-      return road.send(path, 'setRTC', { YMDHMS: [year! - 2000, ...rest.map(twoDigits)] })
+      return road.send(path, 'setRTC', { YMDHMS: [year! - 2000, ...rest.map(twoDigits)] }, manner)
     },
     option: (name, fields) => road.send(path, name, fields),
   }

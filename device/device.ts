@@ -89,9 +89,9 @@ export function openDevice(channel: Channel) {
     })
   }
 
-  function setClock(place: Place, moment: number): Promise<Outcome> {
+  function setClock(place: Place, moment: number, manner?: Manner): Promise<Outcome> {
     return inTurn(async () => {
-      const outcome = await channel.setClock(moment)
+      const outcome = await channel.setClock(moment, manner)
       if (outcome === 'done') image.accept(place.write(moment, image.at) ?? [])
       return outcome
     })
@@ -152,7 +152,7 @@ export function openDevice(channel: Channel) {
       if (verdict && verdict !== 'done') return verdict
       const outcome =
         first && row.kind === 'clock' && !row.inRegisters
-          ? await setClock(row.place, first[1])
+          ? await setClock(row.place, first[1], row.manner)
           : await write(
               rows.map((field) => [field.place, given.get(field)]),
               row.manner,

@@ -255,6 +255,13 @@ export function moment(...parts: [year: At, month: At, day: At, hour: At, minute
   }
 }
 
+/** Where a device tells no time of its own, its clock is shown as the phone's. */
+export const phoneClock: Place = {
+  bits: {},
+  read: () => Math.floor(Date.now() / 60_000) - new Date().getTimezoneOffset(),
+  write: () => [],
+}
+
 export function momentParts(value: number) {
   const date = new Date(value * 60_000)
   return [date.getUTCFullYear(), date.getUTCMonth() + 1, date.getUTCDate(), date.getUTCHours(), date.getUTCMinutes()]

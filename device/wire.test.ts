@@ -4,7 +4,7 @@ import { cipherOf } from './cipher.ts'
 import { openDevice } from './device.ts'
 import { localPost } from './local.ts'
 import { cloudNames, localNames, type Names } from './names.ts'
-import { high, low, moment, padded, scaled, timeOfDay } from './places.ts'
+import { high, low, moment, padded, phoneClock, scaled, timeOfDay } from './places.ts'
 import { choice, clock, number, password, sent, stepped, time, together, type ValueRow } from './rows.ts'
 
 const words = Array.from({ length: 12 }, () => 0)
@@ -108,6 +108,9 @@ test('a silent device holds up no other one', async () => {
 test('the clock is a command of its own', async () => {
   expect(await save(cloudRegisters({ post, device }, -1), row.clock, july)).toBe('done')
   expect(post.mock.calls[1]![1]).toMatchObject({ optType: 'setRTC', YMDHMS: [25, '07', '15', '08', '30'] })
+  const charger = sent({ untyped: true }, clock('', phoneClock))
+  expect(await save(cloudRegisters({ post, device }, -1), charger, july)).toBe('done')
+  expect(post.mock.lastCall![1]).not.toHaveProperty('deviceType')
   expect(await save(localRegisters(-1), row.clock, july)).toBe('done')
   expect(fetched.mock.calls[1]![1].body).toBe('optType=setRTC&pwd=p w&YMDHMS=25,7,15,8,30')
 })

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { cloudRegisters } from '../device/channels.ts'
+import { cloudRegisters, type Cloud } from '../device/channels.ts'
 import { openDevice, type Device } from '../device/device.ts'
 import { accessLevel, deviceType, withFacts } from '../device/facts.ts'
 import { cloudNames } from '../device/names.ts'
@@ -11,7 +11,7 @@ import { lines, protocolOf, tablesOf } from '../remoteSetting/shell/lines.ts'
 import type { Line } from '../remoteSetting/models/line.ts'
 import { accounts } from './accounts.ts'
 import { answer } from './cloud.ts'
-import { devices } from './devices/all.ts'
+import { accessories, devices } from './devices/all.ts'
 import { device } from './devices/define.ts'
 import { worldOf } from './worlds.ts'
 
@@ -47,18 +47,21 @@ function deviceFor(type: number, isDirect: boolean) {
   return made
 }
 
-/** A page's way to a simulated device of its line, through the cloud's own answers. */
-async function open(line: Line, name: string, table: Section[], type: number) {
-  const older = isOlder(line, name)
-  const { sn, wsn } = deviceFor(type, older)
-  const call = { world: worldOf(`${line.key} ${name} ${type}`), user: accounts[0]!, query: {}, headers: {} }
-  const cloud = {
+/** The way to a simulated device through the cloud's own answers. */
+function cloudTo({ sn, wsn }: { sn: string; wsn: string }, world: string): Cloud {
+  const call = { world: worldOf(world), user: accounts[0]!, query: {}, headers: {} }
+  return {
     device: () => ({ tokenId: '', sn: wsn, inverterSn: sn, deviceType: 1 }),
     async post(path: string, body: object) {
       const asked = Promise.resolve().then(() => answer({ ...call, body }, 'POST', `/app_api${path}`))
       return asked.then((result) => ({ success: true, result })).catch(() => ({ success: false }))
     },
   }
+}
+
+async function open(line: Line, name: string, table: Section[], type: number) {
+  const older = isOlder(line, name)
+  const cloud = cloudTo(deviceFor(type, older), `${line.key} ${name} ${type}`)
   const { order, names = {} } = await protocolOf(line)
   const numbering = numberingOf(table, true, order, line.assumed)
   const channel = older ? cloudNames(cloud, order, names, numbering) : cloudRegisters(cloud, order, numbering)
@@ -118,4 +121,23 @@ test.each(pages)('$of, $name: each row can be read, saved and read again', async
   const table = (await rows()).default
   for (const type of typesOf(line, table))
     expect(await faultsIn(table, await open(line, name, table, type)), `type ${type}`).toEqual([])
+})
+
+const tables = new Map(
+  Object.values(accessories)
+    .flat()
+    .map(({ rows, path, of }) => [rows, { path, of, rows }]),
+)
+
+test.each([...tables.values()])('$path: each row can be read, saved and read again', async ({ path, of, rows }) => {
+  const table = (await rows()).default
+  for (const type of of.types) {
+    const cloud = cloudTo(
+      devices.find((one) => one.category === of.category && one.type === type)!,
+      `${path} ${type}`,
+    )
+    const device = openDevice(cloudRegisters(cloud, of.order))
+    await device.read()
+    expect(await faultsIn(table, device), `type ${type}`).toEqual([])
+  }
 })

@@ -1,4 +1,14 @@
-import { asking, choice, command, number, section, summed, together, type Condition } from '../../device/rows.ts'
+import {
+  asking,
+  choice,
+  command,
+  number,
+  section,
+  summed,
+  thenRead,
+  together,
+  type Condition,
+} from '../../device/rows.ts'
 import { japanese, phase } from './facts.ts'
 import { onOff, phases, scenes, shares } from './lists.ts'
 
@@ -30,7 +40,7 @@ export default [
     (at) => ordinary(at, at) && at(phase) === 0,
   ),
   section('Reset', [
-    asking('RestoreFactoryConfirm', command('RestoreFactory', 19)),
+    thenRead(5000, asking('RestoreFactoryConfirm', command('RestoreFactory', 19))),
     asking('ResetChargerConfirm', command('EVChargerReset', 22)),
   ]),
   section('Parallel_setting', [

@@ -4,9 +4,25 @@ import type { Accessory, AccessoryPage } from '../accessory.ts'
 import { evTwoFacts, homeFacts, state } from './facts.ts'
 import { firstOrder, secondOrder } from './orders.ts'
 
-const evTwo: Accessory = { deviceType: 4, category: 4, types: [2], order: secondOrder, facts: evTwoFacts }
+const fields: Accessory['untyped'] = ['number', 'time', 'clock', 'password', 'command']
 
-const home: Accessory = { deviceType: 4, category: 4, types: [1], order: firstOrder, facts: homeFacts }
+const evTwo: Accessory = {
+  deviceType: 4,
+  category: 4,
+  types: [2],
+  order: secondOrder,
+  untyped: fields,
+  facts: evTwoFacts,
+}
+
+const home: Accessory = {
+  deviceType: 4,
+  category: 4,
+  types: [1],
+  order: firstOrder,
+  untyped: [...fields, 'choice'],
+  facts: homeFacts,
+}
 
 const text = 'The_device_is_charging_and_the_settings_cannot_be_modified'
 

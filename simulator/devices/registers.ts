@@ -51,6 +51,8 @@ export async function registersOf(world: World, device: Device) {
     write,
     /** Year, month, day, hour and minute. */
     setClock(parts: unknown[]) {
+      // Some only say what time it is on their display.
+      if (clock && !Object.keys(clock.bits).length) return true
       const [year, month, day, hour, minute] = parts.map(Number) as [number, number, number, number, number]
       const moment = Date.UTC((year % 2000) + 2000, month - 1, day, hour, minute) / 60_000
       return write(clock?.write(moment, reader(words)), true)
