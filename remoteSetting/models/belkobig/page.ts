@@ -1,8 +1,9 @@
-import { signed } from '../../../device/places.ts'
+import { signed, type Words } from '../../../device/places.ts'
 import {
   assumed,
   choice,
   command,
+  disabled,
   number,
   numbers,
   readable,
@@ -14,6 +15,16 @@ import {
 import { onOff } from '../blocks/switched.ts'
 
 export const toggle = (label: Label, reg: number) => choice(label, reg, onOff)
+
+const protectionLevel = 57
+/** A device can have been set up in a way of its own: that shows, but can't be chosen. */
+const levels = (at: Words) => ({
+  '=0': 0,
+  '=1': 1,
+  '=2': 2,
+  '=3': 3,
+  ...(at(protectionLevel)! > 3 && { Individual: disabled(at(protectionLevel)!) }),
+})
 
 const time = '0.00 ~ 600.00 s'
 
@@ -36,7 +47,7 @@ export const pageOf = (functions: Row[], more: Section[] = []) => [
     section('PowerSlope', [number('ActiveSlope', 71, '0.0 ~ 100.0'), number('ReactiveSlope', 75, '0.0 ~ 100.0')]),
     section('GenerationCorrection', [number('GenerationCorrection', signed(63), '-3000.0 ~ 3000.0')]),
     section('Functions', [
-      choice('ProtectionLevel', 57, { '=0': 0, '=1': 1, '=2': 2, '=3': 3 }),
+      choice('ProtectionLevel', protectionLevel, levels),
       toggle('AntiIslanding', 76),
       toggle('=GFCI', 77),
       toggle('=ISO', 78),
