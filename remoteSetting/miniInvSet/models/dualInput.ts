@@ -9,6 +9,7 @@ import {
   custom,
   type Label,
   type Options,
+  type Row,
 } from '../../../device/rows.ts'
 import {
   activePower,
@@ -57,10 +58,13 @@ const modesInTor = {
 const factor = (at: number, inTor: string, label: string) => number(titled(inTor, label), at, '0.80 ~ 1.00')
 const ratio: Label = titled('1in2_TOR_weini_PowerRatio', 'weini_PowerRatio')
 
+const inMode = (code: number, label: Label, rows: Row[]) => section(label, rows, is(mode, code))
+
 const reactivePower = section(titled('1in2_TOR__Reactive_Power', 'Reactive_Power'), [
   choice('Mode_Select', mode, (at) => (underTor(at, at) ? modesInTor : modes)),
-  number('PF_Value', 42, '0.80 ~ 1.00', is(mode, 1, 2)),
-  ...where(is(mode, 3), [
+  inMode(1, 'weini_Over_Excited', [number('PF_Value', 42, '0.80 ~ 1.00', is(mode, 1))]),
+  inMode(2, 'weini_Under_Excited', [number('PF_Value', 42, '0.80 ~ 1.00', is(mode, 2))]),
+  inMode(3, titled('1in2_TOR_weini_PF_p', 'weini_PF_p'), [
     factor(47, '1in2_TOR_weini_PowerFactor1', 'weini_PowerFactor1'),
     factor(48, '1in2_TOP_weini_PowerFactor2', 'weini_PowerFactor2'),
     factor(49, '1in2_TOP_weini_PowerFactor3', 'weini_PowerFactor3'),
@@ -72,12 +76,12 @@ const reactivePower = section(titled('1in2_TOR__Reactive_Power', 'Reactive_Power
     number('1in2_TOR_PF_3Tau', 46, '6 ~ 180 s', underTor),
     choice('CurveSelect', 159, { Induttivo: 0, Capacitivo: 1 }, underCei),
   ]),
-  ...where(is(mode, 4), reactiveByVoltage),
-  ...where(is(mode, 5), [
+  inMode(4, titled('1in2_TOR_weini_Q_u', 'weini_Q_u'), reactiveByVoltage),
+  inMode(5, titled('1in2_TOR_Fixed_Q_Power', 'Fixed_Q_Power'), [
     number(titled('1in2_TOR_weini_Q_Power', 'weini_Q_Power'), 43, '-20000 ~ 20000 Var'),
     number('Fix_Q_3tau', 131, '0 ~ 180 s', notTor),
   ]),
-  ...where(is(mode, 6), [
+  inMode(6, 'weini_QP', [
     choice('weini_QP', 142, { '=a': 1, '=b': 2, '=c': 3 }, withCurves),
     number(['Qratio', 1], 133, '0.0 ~ 100.0 %'),
     number(['Qratio', 2], 134, '0.0 ~ 100.0 %'),
