@@ -12,6 +12,7 @@ import {
   where,
   type Row,
 } from '../../../device/rows.ts'
+import { stoppingCurve } from '../blocks/frequencyPower.ts'
 import { gridLimits } from '../blocks/gridLimits.ts'
 import { gridStandard } from '../blocks/gridStandard.ts'
 import { free } from '../blocks/registers.ts'
@@ -22,7 +23,6 @@ import { factorRegisters } from './protocol.ts'
 
 const reg = free(400)
 const mode = low(factorRegisters[0])
-const curve = reg()
 const scans = { Off: 0, LowFreqScan: 1, MidFreqScan: 2, HighFreqScan: 3 }
 
 const protection = [
@@ -70,9 +70,8 @@ const support = [
   section(
     'OFPL_Setting',
     switched('OFPL_Setting', reg(), [
-      choice('CurveType', curve, { f1Mode: 1, fstopMode: 2 }),
+      ...stoppingCurve(reg(), reg()),
       number('StartFrequency', reg(), '50.00 ~ 52.00 Hz'),
-      number('StopFrequency', reg(), '50.00 ~ 52.00 Hz', is(curve, 2)),
       number('FrequencyAtLeastPower', reg(), '50.00 ~ 53.00 Hz'),
       number('Hysteresis', reg(), '0.00 ~ 2.00 Hz'),
       number('Droop', reg(), '0 ~ 100 %'),

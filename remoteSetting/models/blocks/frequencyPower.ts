@@ -34,3 +34,9 @@ export const underFrequency = (
     number('EndFrequency', reg.end, '46.00 ~ 50.45 Hz'),
     ...more,
   ])
+
+/** Some curves end at a frequency of their own. */
+export const stoppingCurve = (type: number, stop: number) => [
+  choice('CurveType', type, { f1Mode: 1, fstopMode: 2 }),
+  number('StopFrequency', stop, '50.00 ~ 52.00 Hz', is(type, 2)),
+]

@@ -1,5 +1,6 @@
 import { signed } from '../../../device/places.ts'
 import { assumed, choice, command, is, number, numbers, readable, section, where } from '../../../device/rows.ts'
+import { stoppingCurve } from '../blocks/frequencyPower.ts'
 import { byStandard, family, olderRideThrough } from '../families/miniG4/advanced.ts'
 import { arc } from '../families/miniG4/common.ts'
 
@@ -11,7 +12,7 @@ const outer = (point: number, reg: number, newReg: number) =>
   byStandard(['ReactivePower_Point', point], reg, newReg, '-60.00 ~ 60.00 %', '-60.0 ~ 60.0 %').map(readable)
 
 export default [
-  ...family(olderRideThrough),
+  ...family(olderRideThrough, stoppingCurve(436, 437).map(assumed)),
   ...[
     section('PowerFactor', [
       choice('PowerFactorMode', mode, modes),

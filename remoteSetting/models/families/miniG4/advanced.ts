@@ -89,8 +89,8 @@ const tripTime = (label: Label, reg: number) => number(label, reg, '0.10 ~ 100.0
 const longTripTime = (label: Label, reg: At) =>
   number(label, scaled(100, reg), (at) => (at(safetyCode) === 55 ? '0.00 ~ 300.00 s' : '0.10 ~ 100.00 s'))
 
-/** What the sister line has, too. */
-export const family = (rideThrough: Row[]) => [
+/** What the sister line has, too; and what a line knows of the power at high frequency beside its switch. */
+export const family = (rideThrough: Row[], highFrequency: Row[] = []) => [
   readable(gridStandard(safetyCode, {})),
   section('puFunction', [
     supports('puFunction', 5),
@@ -103,7 +103,7 @@ export const family = (rideThrough: Row[]) => [
       ]),
     ]),
   ]),
-  section('OFPL_Setting', [supports('OFPL_Setting', 3)]),
+  section('OFPL_Setting', [supports('OFPL_Setting', 3), ...where(isOn(3), highFrequency)]),
   section('UFPL_Setting', [supports('UFPL_Setting', 4)]),
   section('SoftStart', [
     supports('SoftStart', 0),
