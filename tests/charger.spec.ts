@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test'
-import { badDay, desk, openPage, press } from './phone.ts'
+import { badDay, desk, hold, openPage, press } from './phone.ts'
 
 test.use(desk)
 
@@ -95,10 +95,14 @@ test('an owner chooses how the car is charged, and sees what the charger made of
   await expect.poll(() => writes).toEqual([boost])
   writes.length = 0
   await press(view, 'Back')
+  const first = hold(page, /regSetting/)
   await mode('ECO').click()
   await mode('STOP').click()
   await mode('FAST').click()
-  await expect(mode('FAST')).toBeChecked({ timeout: 300 })
+  await expect(mode('FAST')).toBeChecked()
+  await (
+    await first
+  )()
   await expect.poll(() => writes, { timeout: 15_000 }).toEqual([[{ reg: 52, val: 2 }], [{ reg: 52, val: 1 }]])
   await expect(view.getByRole('button', { name: 'Boost' })).toBeHidden({ timeout: 15_000 })
   await expect(mode('FAST')).toBeChecked()
@@ -108,10 +112,10 @@ test('an owner chooses how the car is charged, and sees what the charger made of
       const { searchParams } = new URL(request.url())
       return [searchParams.get('startTime'), searchParams.get('endTime')]
     })
-  const first = asked()
+  const opening = asked()
   await press(view, 'Charging records')
-  const [today] = await first
-  expect(await first).toEqual([today, today])
+  const [today] = await opening
+  expect(await opening).toEqual([today, today])
   await press(view, 'Filter')
   const yesterday = new Date(Date.parse(today!) - 86_400_000).toISOString().slice(0, 10)
   if (yesterday.slice(0, 7) !== today!.slice(0, 7)) await view.locator('.van-calendar__header-action').nth(1).click()

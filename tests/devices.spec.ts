@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { expect, test, type Page } from '@playwright/test'
+import { hold } from './phone.ts'
 
 /** A page of the app as the phone opens it, in a world of its own. */
 async function open(page: Page, path: string, about: Record<string, string> = {}) {
@@ -139,9 +140,7 @@ test('a page that was left does nothing to the next one', async ({ page }) => {
   const { go } = await open(page, '/inverter/basic', { ...home, token: 'installer', appType: '2' })
   await page.getByText('Firmware version').tap()
   await page.getByRole('button', { name: 'Firmware upgrade' }).tap()
-  const held = new Promise<() => unknown>((resolve) =>
-    page.route(/oneClickUpdate/, (route) => resolve(() => route.continue())),
-  )
+  const held = hold(page, /oneClickUpdate/)
   await page.getByRole('button', { name: 'Upgrade', exact: true }).tap()
   const answer = await held
   await page.goBack()
@@ -177,9 +176,7 @@ test('whoever leaves before the warranty is settled hears that nothing was repla
   await page.getByText('Device replacement').tap()
   await page.getByRole('button', { name: 'Start replacement' }).tap()
   await expect(page.getByRole('radio')).toHaveText(/HB0000012/)
-  const held = new Promise<() => unknown>((resolve) =>
-    page.route(/xchangeCrmQuality/, (route) => resolve(() => route.continue())),
-  )
+  const held = hold(page, /xchangeCrmQuality/)
   await page.getByRole('button', { name: 'Replace', exact: true }).tap()
   await page.getByRole('button', { name: 'Confirm' }).tap()
   const answer = await held

@@ -1,5 +1,5 @@
 import { expect, test, type Page } from '@playwright/test'
-import { badDay, desk, openPage, press } from './phone.ts'
+import { badDay, desk, hold, openPage, press } from './phone.ts'
 
 test.use(desk)
 
@@ -22,8 +22,12 @@ test('an owner runs the heat pump from its page', async ({ page }) => {
   await expect(water).toBeChecked()
 
   // What is tapped shows at once, and goes out as a command of its own.
+  const command = hold(page, /setPump\/setting/)
   await water.click()
-  await expect(water).not.toBeChecked({ timeout: 300 })
+  await expect(water).not.toBeChecked()
+  await (
+    await command
+  )()
   await expect(view.getByText('Saved')).toBeVisible()
   expect(writes).toEqual([[{ reg: 1029, val: 0xff00 }]])
   await expect(water).not.toBeChecked()
@@ -31,8 +35,12 @@ test('an owner runs the heat pump from its page', async ({ page }) => {
   // While one change is under way, only the last of all others follows it.
   writes.length = 0
   const flow = view.getByRole('group', { name: 'Target temperature' }).first()
+  const change = hold(page, /setPump\/setting/)
   for (let taps = 0; taps < 4; taps++) await flow.getByRole('button', { name: '+' }).click()
   await expect(flow).toContainText('42')
+  await (
+    await change
+  )()
   await expect.poll(() => writes, { timeout: 15_000 }).toEqual([[{ reg: 6402, val: 39 }], [{ reg: 6402, val: 42 }]])
 
   await view.getByRole('radio', { name: 'Cooling' }).click()

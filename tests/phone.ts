@@ -23,6 +23,12 @@ export async function badDay(page: Page, name: string) {
   await expect(day).toBeChecked({ checked: !isOn })
 }
 
+/** Keeps the next request to such an address on its way, until what this resolves with is called. */
+export const hold = (page: Page, address: RegExp) =>
+  new Promise<() => Promise<void>>(
+    (resolve) => void page.route(address, (route) => resolve(() => route.continue()), { times: 1 }),
+  )
+
 /** The login page of devices on site. */
 export async function onSite(page: Page): Promise<FrameLocator> {
   await page.goto('/')
