@@ -47,7 +47,7 @@ export const support = [
     number('StartFrequency', 299, '50.00 ~ 52.00 Hz', responds),
     number('Droop', 300, '0 ~ 100 %', responds),
     stepped(50, number('DelayTime', 301, '0 ~ 2000 ms', responds)),
-    number('EndFrequency', own.highFrequency, '50.00 ~ 52.00 Hz', responds),
+    number('PowerLimitFrom', own.highFrequency, '50.00 ~ 52.00 Hz', responds),
   ]),
   section('UFPL_Setting', [number('StartFrequency', own.lowFrequency, '46.00 ~ 50.00 Hz')]),
   section('SoftStart', [
