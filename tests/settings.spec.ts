@@ -130,7 +130,7 @@ test('any code that the inverter accepts opens its settings, and the service acc
     await page.getByLabel('Access code').fill(code)
     await page.getByRole('button', { name: 'OK' }).tap()
     await expect(section(page, 'Modbus')).toBeVisible()
-    await expect(section(page, 'Limits of commands')).toHaveCount(further)
+    await expect(section(page, 'Limits for commands')).toHaveCount(further)
     await section(page, 'Back').tap()
   }
 })

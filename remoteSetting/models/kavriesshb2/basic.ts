@@ -1,4 +1,5 @@
 import { assumed, choice, is, section, unsaved } from '../../../device/rows.ts'
+import { withOwn } from '../blocks/own.ts'
 import { peakShaving } from '../blocks/peakShaving.ts'
 import { free } from '../blocks/registers.ts'
 import { onOff } from '../blocks/switched.ts'
@@ -8,7 +9,7 @@ import { basicOf, figures, modes, tens, workMode } from '../families/economic/ba
 /** Amperes of the contracts that the grid's owner offers. */
 const contracts = [10, 20, 30, 40, 50, 60, 75, 100, 150, 200]
 
-export default basicOf({
+const common = basicOf({
   marked: assumed,
   modes: {
     ...modes,
@@ -29,5 +30,11 @@ export default basicOf({
     smartSchedule(222, is(workMode, 6)),
   ],
   contract: figures('ContractCurrent', 49, contracts, 'A'),
-  more: [peakShaving(230, () => true, [240, 241, 242, 243]), section('EPSMute', [choice('Mute', 201, onOff)])],
 })
+
+export default withOwn(common, [
+  'Datetime',
+  assumed(section('EPSMute', [choice('Mute', 201, onOff)])),
+  'ContractCurrent',
+  assumed(peakShaving(230, () => true, [240, 241, 242, 243])),
+])

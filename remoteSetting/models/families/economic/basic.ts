@@ -12,7 +12,6 @@ import {
   where,
   type ChoiceRow,
   type Row,
-  type Section,
 } from '../../../../device/rows.ts'
 import { switched } from '../../blocks/switched.ts'
 
@@ -49,11 +48,10 @@ interface Own {
   others?: Row[]
   /** How much the house may draw by its contract. */
   contract?: Row
-  more?: Section[]
 }
 
 /** The basic page: each work mode shows what belongs to it. */
-export const basicOf = ({ marked, economic = tens(10), relief = [], others = [], more = [], ...own }: Own) => [
+export const basicOf = ({ marked, economic = tens(10), relief = [], others = [], ...own }: Own) => [
   // It can be set wherever it is read.
   section('Datetime', [clock('Datetime', moment(30, 29, 28, 27, 26))]),
   ...[
@@ -80,6 +78,5 @@ export const basicOf = ({ marked, economic = tens(10), relief = [], others = [],
       ),
     ]),
     section('ContractCurrent', [own.contract ?? number('ContractCurrent', 49, '0 ~ 200 A')]),
-    ...more,
   ].map(marked),
 ]
