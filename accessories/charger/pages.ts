@@ -33,6 +33,12 @@ const evTwoSettings = {
   closed: { when: is(state, 2, 4), text },
   instead: (at: Words) => (at(74) === 1 ? '/chargerg2ocpp' : undefined),
 }
+const homeSettings = {
+  title: 'Charger_setting',
+  of: home,
+  rows: () => import('./homeSettings.ts'),
+  closed: { when: is(state, 2), text },
+}
 const homeAdvanced = {
   title: 'Advanced_setting',
   of: home,
@@ -43,6 +49,8 @@ const homeAdvanced = {
 export default [
   { path: '/EvTwochargerSetting', ...evTwoSettings },
   { path: '/EvTwochargerSettingLocal', ...evTwoSettings, local: true, back: '/settingTwoLocal' },
+  { path: '/chargerg2home-chargersetting', ...homeSettings, back: '/chargerg2home' },
+  { path: '/local-chargerg2home-chargersetting', ...homeSettings, local: true, back: '/bdchargerg2home' },
   { path: '/chargerg2home-advancedsetting', ...homeAdvanced, back: '/chargerg2home' },
   { path: '/local-chargerg2home-advancedsetting', ...homeAdvanced, local: true, back: '/bdchargerg2home' },
 ] satisfies AccessoryPage[]

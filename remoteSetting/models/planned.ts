@@ -2,9 +2,9 @@
 export const plannedPaths = `
 /rippleControl /ecc-rippleControl /meter /meterPT /bdmeter /bdmeterPT /rfcontrol /relay1 /relay2 /relay1PT /relay2PT
 /bdrfcontrol /bdrelay1 /bdrelay2 /bdrelay1PT /bdrelay2PT /ev-charge /EvTwoBasic /EvTwoAdvanced /EVsettingtype
-/chargerg2home /chargerg2home-information /chargerg2home-chargersetting /chargerg2ocpp /chargerg2modbus
+/chargerg2home /chargerg2home-information /chargerg2ocpp /chargerg2modbus
 /localEVsetFamily /localEVsetOperation /settingtype /bdchargerg2home /bdchargerg2ocpp /bdchargerg2modbus
-/local-chargerg2home-information /local-chargerg2home-chargersetting /settingTwoLocal /EvTwoBasicLocal
+/local-chargerg2home-information /settingTwoLocal /EvTwoBasicLocal
 /EvTwoAdvancedLocal /EvTwoRestrictLocal /adaptersettings /bdadapter-box /bdadaptersettings /bdadapterstepsetting
 /Fenwyl
 `.match(/\S+/g)!
