@@ -8,9 +8,8 @@ export const isNumber = (value: unknown): value is number | string =>
 export function formatByUS(value: unknown, decimals?: number): string {
   if (!isNumber(value)) return String(value ?? '--')
   const given = decimals ?? (typeof value === 'string' ? (value.split('.')[1]?.length ?? 0) : undefined)
-  const [whole, part] = Number(value)
-    .toFixed(given ?? 2)
-    .split('.')
+  const rounded = Number(value).toFixed(given ?? 2)
+  const [whole, part] = rounded.replace(/^-(?=[0.]+$)/, '').split('.') // nearly nothing has no sign
   const shown = given === undefined ? part?.replace(/0+$/, '') : part
   return whole!.replace(/\B(?=(\d{3})+$)/g, ',') + (shown ? `.${shown}` : '')
 }
