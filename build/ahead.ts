@@ -80,7 +80,7 @@ export function joined(folder: string): Rolldown.CodeSplittingOptions {
   return {
     groups: [
       { name: 'app', tags: ['$initial'], priority: 3 },
-      { name: 'icons', test: /@lucide/, priority: 2 },
+      { name: 'icons', test: /@lucide/, minShareCount: 2, priority: 2 },
       { name: 'common', test: /^(?!.*\/(charts|device)\/)/, minShareCount, priority: 1 },
       { name: 'device', test: /\/device\//, minShareCount },
     ],
