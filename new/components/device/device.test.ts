@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { request } from '../../shell/cloud.ts'
 import { sendDeviceCommand } from './command.ts'
+import { deviceOf } from './device.ts'
 import { useSignalStrength } from './network.ts'
 import { useDevicePicCache } from './pictures.ts'
 
@@ -31,6 +32,13 @@ test.each([
   ],
   [{ onlineStatus: 0, networkConnectionType: 4 }, { by: 'cable' }],
 ])('the signal of %o', (network, signal) => expect(useSignalStrength(network)).toEqual(signal))
+
+test.each([
+  [{ onlineStatus: 1, statusName: 'Available' }, 'Available'],
+  [{ onlineStatus: 0, statusName: 'Available' }, 'status.offline'],
+  [{ statusName: 'Available' }, 'Available'],
+  [{}, 'status.offline'],
+])('the state of %o', (values, status) => expect(deviceOf(values).status).toBe(status))
 
 const issueApiData = { api: '/set', method: 'POST', paramBody: { on: 1 } }
 const obtainApiData = { api: '/heard', method: 'GET', paramBody: { topic: 'old', level: 1 } }

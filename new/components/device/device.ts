@@ -13,6 +13,8 @@ export interface Device {
   /** In words. */
   status: string
   online: boolean
+  /** When it was last heard, as text. */
+  heard: string
   picture: string
   sn: string
   /** The registration number of its dongle. */
@@ -84,6 +86,7 @@ const usual: Record<keyof Device, string> = {
   name: 'deviceName',
   status: 'statusName',
   online: 'onlineStatus',
+  heard: 'updateTime',
   picture: 'mainPicUrl',
   sn: 'sn',
   wsn: 'wsn',
@@ -95,11 +98,15 @@ export function deviceOf(values: Values, fields: DeviceTable['fields'] = {}): De
   const at = (name: keyof Device) => values[fields[name] ?? usual[name]]
   const text = (name: keyof Device) => String(at(name) ?? '')
   const online = Number(at('online')) === 1
-  const status = text('status')
+  const last = text('status')
+  // What it was at when it was last heard says nothing of now.
+  const isSilent = !isEmpty(at('online')) && !online
+  const status = !last || isSilent ? t(online ? 'status.online' : 'status.offline') : hasText(last) ? t(last) : last
   return {
     name: text('name'),
-    status: status ? (hasText(status) ? t(status) : status) : t(online ? 'status.online' : 'status.offline'),
+    status,
     online,
+    heard: text('heard'),
     picture: text('picture'),
     sn: text('sn'),
     wsn: text('wsn'),

@@ -54,7 +54,7 @@ export const tiles: Tile[] = [
 const live: Pick<DeviceTable, 'image' | 'load' | 'fields' | 'every'> = {
   image,
   load: ({ deviceSn }, how) => heatPumpApi.realTimeData({ deviceSn: deviceSn! }, how),
-  fields: { name: 'devName', sn: 'deviceSn' },
+  fields: { name: 'devName', sn: 'deviceSn', heard: 'uploadTimeValue' },
   // Counted in tenths of a minute.
   every: ({ refreshSeconds }: Values) => Math.round(refreshSeconds / 6) * 6000,
 }

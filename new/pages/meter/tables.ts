@@ -7,7 +7,7 @@ import image from '../../components/device/pictures/meter.svg'
 import { updDevName } from '../../components/device/requests.ts'
 import { meterApi } from './requests.ts'
 
-const fields = { sn: 'deviceSn', wsn: 'wifiSn', online: 'online', picture: 'thumbnailPicUrl' }
+const fields = { sn: 'deviceSn', wsn: 'wifiSn', online: 'online', heard: 'lastUpdateTime', picture: 'thumbnailPicUrl' }
 
 export const realtime: DeviceTable = {
   title: 'meterDetails.realTimeInformation',
