@@ -53,6 +53,8 @@ export function openDevice(channel: Channel) {
     if (channel.readsBack) await load()
   }
 
+  const isOld = () => Date.now() - readAt > 60_000
+
   /**
    * What is written back as it was read, the rest of a register or a row that doesn't show, may have changed since. Where
    * it was read long ago, or an earlier write had no answer, the device is asked first what it holds.
@@ -64,8 +66,7 @@ export function openDevice(channel: Channel) {
         .filter((reg) => value === undefined || bits[reg] !== 0xffff),
     )
     const isDoubted = kept.some((reg) => image.at(reg) === undefined && image.asRead(reg) !== undefined)
-    const isOld = kept.length > 0 && Date.now() - readAt > 60_000
-    if ((isDoubted || isOld) && !(await load())) return 'unanswered'
+    if ((isDoubted || (kept.length && isOld())) && !(await load())) return 'unanswered'
     const all = values.map(([place, value]): [Place, number] => [place, value ?? place.read(image.at) ?? NaN])
     return writeAll(all, image.at) ?? 'refused'
   }
@@ -142,6 +143,9 @@ export function openDevice(channel: Channel) {
       const found = await inTurn(load)
       state.value = found ? 'read' : 'silent'
     },
+
+    /** For who decides by what was read: others may have changed it since. */
+    renew: async () => !isOld() || inTurn(load),
 
     /** Saves the value of a row, or of rows that belong together: those that don't show go out as they are. */
     async save(row: ValueRow | Together, values: [ValueRow, number][]): Promise<Outcome> {

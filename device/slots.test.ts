@@ -21,7 +21,7 @@ async function open(more: Partial<Slots> = {}, words: Record<number, number> = {
   const device = openDevice({ read: async () => new Map(held.entries()), write } as unknown as Channel)
   await device.read()
   const slots: Slots = { count: 3, words: inTurn(10, 3), rows, fresh: [at(6), at(7), 3], ...more }
-  return { device, slots, written }
+  return { device, slots, written, held }
 }
 
 test('a list that is written whole has no gaps, and its free entries are zeros', async () => {
@@ -75,6 +75,17 @@ test('an entry that is written alone keeps its place, and a counter follows', as
       [30, 2],
     ],
   ])
+})
+
+test('a place that somebody else has taken meanwhile is not free', async () => {
+  const { device, slots, written, held } = await open({ each: true })
+  const [first] = [...readSlots(slots, device.image.at)!.values()]
+  Object.assign(held, { 10: at(9), 13: at(12), 14: at(13), 15: 1 })
+  vi.setSystemTime(Date.now() + 120_000)
+  expect(await writeSlot(slots, undefined, [at(6), at(7), 3], false, device)).toBe('refused')
+  expect(await writeSlot(slots, first, undefined, false, device)).toBe('refused')
+  vi.useRealTimers()
+  expect(written).toEqual([])
 })
 
 test('entries can lie in columns, with a bit of a common word each', async () => {

@@ -81,14 +81,15 @@ export const writeSlots = ({ count, words, free }: Slots, list: Slot[], device: 
  * One entry in the place that it keeps: a new one in the first that is free, and one that goes leaves its place free.
  * One that the device no longer holds as it was before is left alone. Of several alike it is the one at its `rank` in the list.
  */
-export function writeSlot(
+export async function writeSlot(
   slots: Slots,
   before: Slot | undefined,
   next: Slot | undefined,
   isSwitch: boolean,
   device: Device,
   rank = 0,
-) {
+): Promise<Outcome> {
+  if (!(await device.renew())) return 'unanswered'
   const held = readSlots(slots, device.image.at)
   if (!held) return 'refused'
   const used = [...held.keys()]
