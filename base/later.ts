@@ -42,7 +42,10 @@ export function later<Part extends Component>(load: () => Promise<{ default: Par
         (show) => show && !opened.value && open(),
         { immediate: true },
       )
-      void calm().then(() => fetch().catch(() => {})) // opening it tells
+      // Some browsers remember a failure: without a network it is better not tried. Opening it tells.
+      void calm()
+        .then(() => (navigator.onLine ? fetch() : undefined))
+        .catch(() => {})
 
       // It is built closed, and then hears that it is opened.
       return () =>
