@@ -1,8 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { endWithPages } from '../../../base/stay.ts'
 import { request } from '../../shell/cloud.ts'
 import { sendDeviceCommand } from './command.ts'
 import { deviceOf } from './device.ts'
 import { useSignalStrength } from './network.ts'
+import { pairDongle } from './pairing.ts'
 import { useDevicePicCache } from './pictures.ts'
 
 beforeEach(() => void vi.useFakeTimers())
@@ -72,4 +74,19 @@ test('pictures of devices outlive a spoilt cache', () => {
   useDevicePicCache().storePic('A', 'http://cloud.example/a.png')
   expect(useDevicePicCache().getDevicePic('A')).toBe('http://cloud.example/a.png')
   expect(useDevicePicCache().getDevicePic('B')).toBeUndefined()
+})
+
+test('a dongle is paired only while its page is in front', async () => {
+  let leave = () => {}
+  endWithPages({ afterEach: (hook: () => void) => void (leave = hook) } as never)
+  vi.spyOn(request, 'post').mockResolvedValue({ category: 1 })
+  const told: unknown[] = []
+  vi.stubGlobal('nativeJSObject', { postMessage: (text: string) => told.push(JSON.parse(text).data.sn) })
+  const left = pairDongle('W1')
+  leave()
+  await left
+  expect(told).toEqual([])
+  await pairDongle('W2')
+  expect(told).toEqual(['W2'])
+  vi.unstubAllGlobals()
 })

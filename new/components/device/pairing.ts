@@ -1,11 +1,14 @@
 import { send } from '../../../base/phone.ts'
+import { staying } from '../../../base/stay.ts'
 import { getCurrentparam } from '../../shell/address.ts'
 import { storage } from '../../shell/storage.ts'
 import { getWsnTypeInfo } from './requests.ts'
 
 /** The phone's own screen brings a dongle into a network. */
 export async function pairDongle(wsn: string) {
+  const here = staying()
   const { category, deviceType, bluetoothCap, networkType } = await getWsnTypeInfo({ wsn })
+  if (here.aborted) return
   const kind = { category, deviceType, bluetoothCap, networkType }
   send('jumpPairPage', { type: 2, lan: storage.getActiveLangs(), sn: wsn, local: 0, ...kind })
 }
