@@ -8,6 +8,8 @@ type Codes = Record<string, number>
 interface Curves {
   directions?: Codes
   byFactor?: Codes
+  /** What else some devices ask of the power factor's curve. */
+  more?: Row[]
   curves?: Codes
 }
 const usualCurves: Curves = { directions: { Capacitive: 0, Inductive: 1 }, curves: { '=a': 0, '=b': 1 } }
@@ -33,7 +35,7 @@ export function reactivePower(
   modes: ChoiceRow['options'],
   by?: 'Q(P)',
   locks: (direction: number) => [lockIn: Limit, lockOut: Limit] = () => [usual, usual],
-  { directions, byFactor, curves } = usualCurves,
+  { directions, byFactor, more = [], curves } = usualCurves,
 ) {
   const [mode, direction] = [reg(), reg()]
   const [lockIn, lockOut] = locks(direction)
@@ -44,6 +46,7 @@ export function reactivePower(
     ...inMode(3, [
       ...chosen('CurveDirection', direction, directions),
       ...chosen('CurveSetting', direction, byFactor),
+      ...more,
       ...numbers('PowerFactor_Point', reg.some(4), '0.80 ~ 1.00'),
       ...numbers('Power_Point', reg.some(4), '0 ~ 100 %'),
       number('=3Tau', reg(), '0 ~ 60 s'),

@@ -13,6 +13,7 @@ import { has } from './common.ts'
 const reg = free(550)
 /** What came later has numbers of its own. */
 const later = free(560)
+const latest = free(580)
 
 /** One grid standard has words of its own, and only two know Q(P). */
 function modes(at: Words) {
@@ -29,9 +30,13 @@ function modes(at: Words) {
 /** Here 0 says that none is chosen. */
 const codes = {
   directions: { '=NULL': 0, Capacitive: 1, Inductive: 2 },
-  curves: { '=NULL': 0, '=a': 1, '=b': 2 },
+  more: [choice('CurveSetting', latest(), { '=NULL': 0, '=Curve_A': 1, '=Curve_B': 2, '=Curve_C': 3 })],
+  curves: { '=NULL': 0, '=A': 1, '=B': 2, '=C': 3 },
 }
-const inUse = () => [choice('Function', later(), onOff)]
+const inUse = () => [
+  choice('Function', later(), onOff),
+  choice('CurveSetting', latest(), { '=NULL': 0, '=a': 1, '=b': 2 }),
+]
 
 export default advancedOf({
   modes,
@@ -55,7 +60,9 @@ export default advancedOf({
         number('OperateTime', reg(), '0 ~ 5000 ms'),
       ]),
     ),
-    ...byFrequency({ Asymmetry: 0, Symmetry: 1 }, inUse(), inUse()).map(assumed),
+    ...byFrequency({ Asymmetry: 0, Symmetry: 1 }, [...inUse(), choice('=AFUN', latest(), onOff)], inUse()).map(assumed),
+    '=Vexara485',
+    assumed(section('=Hobrin', [choice('=Hobrin', latest(), onOff)])),
     'PgridBiass',
     ...[
       section('ARCCheck', [choice('Arc_Enable', reg(), onOff)]),
