@@ -1,7 +1,9 @@
-import { assumed, choice, number, numbers, section } from '../../../device/rows.ts'
+import { assumed, choice, divider, number, numbers, section } from '../../../device/rows.ts'
 import { limits } from '../blocks/limits.ts'
+import { withOwn } from '../blocks/own.ts'
 import { advancedOf } from '../families/older/advanced.ts'
 import { onOff } from '../families/older/common.ts'
+import { byVoltage } from '../families/older/grid.ts'
 import { modesBy } from '../families/older/powerFactor.ts'
 import { order } from './protocol.ts'
 
@@ -11,16 +13,18 @@ const operators =
   'NULL Ergon/Energex Ausgrid SAPN Endeavour Essential EvoEnergy TasNetwork Powercor/CitiPower Jemena Ausnet United_Energy'
 
 /** Only the power factor is known to stand and to be written here as elsewhere. */
-export default advancedOf({
-  order,
-  modes,
-  marked: assumed,
-  more: [
-    section('GridConnection', [number('TStart', 11, '0 ~ 1000 s')]),
-    section('Q(u)', numbers('Voltage_Point', [600, 601, 602, 603], '115.0 ~ 312.0 V')),
-    section('ExportControl', limits([604, 605], [606, 607], '0 ~ 60000 W')),
-    section('GeneralControl', limits([608, 609], [610, 611], '0 ~ 60000 VA')),
-    section('ExtendedBattery', [choice('ExtendedBattery', 612, onOff)]),
+export default withOwn(advancedOf({ order, modes, marked: assumed }), [
+  assumed(byVoltage(numbers('Voltage_Point', [600, 601, 602, 603], '115.0 ~ 312.0 V'))),
+  'TenMinuteVoltage',
+  assumed(section('GridConnection', [number('TStart', 11, '0 ~ 1000 s')])),
+  'ExportControl',
+  ...[
+    section('PowerLimits', [
+      divider('ExportControl'),
+      ...limits([604, 605], [606, 607], '0 ~ 60000 W'),
+      divider('GeneralControl'),
+      ...limits([608, 609], [610, 611], '0 ~ 60000 VA'),
+    ]),
     section('GridOperator', [
       choice(
         'GridOperator',
@@ -28,5 +32,7 @@ export default advancedOf({
         Object.fromEntries(operators.split(' ').map((name, index) => [`=${name.replace('_', ' ')}`, index + 1])),
       ),
     ]),
-  ],
-})
+  ].map(assumed),
+  'Battery',
+  assumed(section('ExtendedBattery', [choice('ExtendedBattery', 612, onOff)])),
+])

@@ -1,5 +1,16 @@
 import type { Words } from '../../../../device/places.ts'
-import { choice, command, is, mayBe, number, password, section, show, stepped } from '../../../../device/rows.ts'
+import {
+  choice,
+  command,
+  is,
+  mayBe,
+  number,
+  password,
+  section,
+  show,
+  stepped,
+  type Row,
+} from '../../../../device/rows.ts'
 import { gridLimits } from '../../blocks/gridLimits.ts'
 import { onOff, switched } from '../../blocks/switched.ts'
 import { own } from './protocol.ts'
@@ -32,16 +43,21 @@ export const protection = [
 
 const responds = mayBe(own.frequencyResponse, 1)
 
-/** How the device supports the grid. */
-export const support = [
+/** Less power at high voltage. */
+export const byVoltage = (more: Row[] = []) =>
   section(
     'puFunction',
     switched('puFunction', 82, [
       number(['ResponseV', 2], 84, '207.0 ~ 276.0 V'),
       number(['ResponseV', 3], 85, '207.0 ~ 276.0 V'),
       number(['ResponseV', 4], 86, '207.0 ~ 276.0 V'),
+      ...more,
     ]),
-  ),
+  )
+
+/** How the device supports the grid. */
+export const support = [
+  byVoltage(),
   section('OFPL_Setting', [
     choice('OFPL_Setting', own.frequencyResponse, onOff),
     number('StartFrequency', 299, '50.00 ~ 52.00 Hz', responds),
