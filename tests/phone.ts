@@ -1,6 +1,6 @@
 import { expect, type FrameLocator, type Page } from '@playwright/test'
 
-/** The phone and its panel stand beside each other on a desk. */
+/** The phone and its panel stand beside each other. On a lower desk the phone is drawn smaller, and taps miss. */
 export const desk = { viewport: { width: 1280, height: 1000 }, isMobile: false, hasTouch: false }
 
 /** Opens a page of the list in the phone. */
@@ -18,6 +18,7 @@ export const press = (view: Page | FrameLocator, name: string) =>
 /** Begins a bad day, or ends it; what the page does next finds it so. */
 export async function badDay(page: Page, name: string) {
   const day = page.getByLabel('The phone and its day').getByRole('switch', { name, exact: true })
+  await expect(day).toBeEnabled()
   const isOn = (await day.getAttribute('aria-checked')) === 'true'
   await day.click()
   await expect(day).toBeChecked({ checked: !isOn })
