@@ -1,4 +1,5 @@
 import { readFileSync } from 'node:fs'
+import { setWords } from '../base/words.ts'
 
 /** What unit tests need of a web view: the settings beside the start page, an address, and empty storage. */
 class Store extends Map<string, string> implements Storage {
@@ -20,3 +21,6 @@ const view: Record<string, unknown> = {
 new Function('window', readFileSync('settings.js', 'utf8'))(view)
 for (const [name, value] of Object.entries(view))
   Object.defineProperty(globalThis, name, { value, configurable: true, writable: true })
+
+// Test files share their modules: none speaks with the texts of the one before.
+setWords()

@@ -153,8 +153,8 @@ test('a day of a template is cut into periods, each with its mode', async ({ pag
   await day.click()
   await view.getByRole('button', { name: /Work mode/ }).click()
   await view
+    .getByRole('dialog')
     .getByRole('button', { name: /Work mode/ })
-    .last()
     .click()
   await view.getByRole('radio', { name: 'Battery hold' }).click()
   await view.getByRole('button', { name: 'Confirm', exact: true }).last().click()

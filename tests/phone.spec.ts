@@ -114,9 +114,9 @@ test('iOS has its own handlers, and calls are answered by their id', async ({ pa
 test('pages, cloud and phone read one clock', async ({ page }) => {
   const view = await openBlank(page)
   for (const [time, hour] of Object.entries({ evening: 19, night: 23 })) {
-    const reloaded = view.waitForNavigation()
+    await view.evaluate(() => document.body.classList.add('before'))
     await page.getByLabel('Time of day').selectOption(time)
-    await reloaded
+    await view.locator('body:not(.before) header').first().waitFor()
     await expect(page.locator('time')).toContainText(`${hour}:`)
     const told = await view.evaluate(async () => {
       const reply = await fetch(`${localStorage.apiHost}/helvan/v1/devInverter/recentData`)
