@@ -82,6 +82,17 @@ test.each([
     '[{"reg":3,"val":6147},{"reg":2,"val":1801},{"reg":1,"val":1280}]',
   ],
   ['belkobig', 'super', 'GenerationCorrection', { 70: 65_526 }, -1, -2, '[{"reg":63,"val":-20}]'],
+  // Beside a time of day the last three bits say something else.
+  ['pelmoHybridg3', 'basic', 'ChargePeriodStartTime', { 502: 7737 }, 450, 825, '[{"reg":503,"val":11625}]'],
+  [
+    'pelmoHybridg3',
+    'basic',
+    'Datetime',
+    { 499: 6147, 500: 1294, 501: 1792 },
+    '2024-03-05 14:07',
+    morning,
+    '[{"reg":500,"val":6147},{"reg":501,"val":1801},{"reg":502,"val":1280}]',
+  ],
   ['belkobig', 'advanced', 'HFRT_curve', { 161: 1 }, 1, 0, '[{"reg":154,"val":0}]'],
 ] as const)(
   '%s, %s: %s over %j shows %s; set to %s it is written as %s',
