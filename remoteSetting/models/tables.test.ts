@@ -150,6 +150,11 @@ test.each(tables)('$name: no row waits for what the device never answers', async
   expect(hiddenIn(settled(table, true), never)).toEqual([])
 })
 
+test.each(tables)('$name: what belongs together stands in one section', async ({ rows }) => {
+  const names = (await rows()).flatMap(({ label, when }) => (when ? [] : [label]))
+  expect(names.filter((name, index) => names.indexOf(name) < index)).toEqual([])
+})
+
 /** Settings name a register once for the whole line. */
 test.each(lines.filter((line) => tablesOf(line).length > 1))('$name: no two pages guess one register', async (line) => {
   /** What stands there, on each page that guesses it. */

@@ -1,7 +1,7 @@
 import { bits } from '../../../device/places.ts'
 import { choice, number, readable, section, together } from '../../../device/rows.ts'
 import { withOwn, without } from '../blocks/own.ts'
-import { onOff, switched } from '../blocks/switched.ts'
+import { onOff } from '../blocks/switched.ts'
 import { advancedOf } from '../families/older/advanced.ts'
 import { modesBy } from '../families/older/powerFactor.ts'
 import { dcInjection, frequencyLimit, functions, order } from './protocol.ts'
@@ -9,16 +9,6 @@ import { dcInjection, frequencyLimit, functions, order } from './protocol.ts'
 const standards = { '012345': [5, 6, 7, 9, 16, 19, 20], '01234': [10, 14] }
 
 const own = [
-  readable(
-    section('puFunction', [
-      ...switched('puFunction', 82, [
-        number(['ResponseV', 2], 84, '207.0 ~ 276.0 V'),
-        number(['ResponseV', 3], 85, '207.0 ~ 276.0 V'),
-        number(['ResponseV', 4], 86, '207.0 ~ 276.0 V'),
-      ]),
-      number('GradientPerMinute', 325, '1.00 ~ 600.00 %'),
-    ]),
-  ),
   ...without('SoftStart'),
   'TenMinuteVoltage',
   readable(section('DcInjection', [number('DcInjection', dcInjection, '0 ~ 1000 mA')])),
@@ -35,8 +25,11 @@ const own = [
   ]),
 ]
 
+/** Here the gradient is that of P(U). */
+const more = [section('puFunction', [number('GradientPerMinute', 325, '1.00 ~ 600.00 %')])]
+
 /** On register pages less is known of what is written. */
 export const pageOf = (named?: true) =>
-  withOwn(advancedOf({ order, modes: modesBy(standards, '0123'), named, mostReactive: 30_000 }), own)
+  withOwn(advancedOf({ order, modes: modesBy(standards, '0123'), named, mostReactive: 30_000, more }), own)
 
 export default pageOf(true)

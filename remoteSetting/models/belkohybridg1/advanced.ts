@@ -4,17 +4,7 @@ import { advancedOf } from '../families/older/advanced.ts'
 import { onOff } from '../families/older/common.ts'
 import { modesBy } from '../families/older/powerFactor.ts'
 import { powerLimit } from '../families/older/super.ts'
-import {
-  balance,
-  factorDelay,
-  firstVoltage,
-  hotStandby,
-  older,
-  powerDelay,
-  response,
-  stopFrequency,
-  stopsAtFrequency,
-} from './protocol.ts'
+import { balance, factorDelay, hotStandby, older, response, stopFrequency, stopsAtFrequency } from './protocol.ts'
 
 export const standards = {
   '012345': [2, 5, 9, 19, 32],
@@ -38,10 +28,8 @@ const slope: Place = {
   read: (at) => ({ [-1]: -1, 0: -1, 1: 1, 10: 1 })[signed(response.slope).read(at)!],
 }
 
-const volts = '180.0 ~ 276.0 V'
 export const more = [
   powerLimit,
-  section('puFunction', [number(['ResponseV', 1], firstVoltage, volts), number('DelayTime', powerDelay, '0 ~ 60 s')]),
   section('Q(u)', [
     ...[response.first, response.second, response.third, response.fourth].map((reg, index) =>
       number(['Voltage_Point', index + 1], reg, '80 ~ 120 %'),

@@ -4,17 +4,15 @@ import { names as storage, order as shared, own } from '../families/older/storag
 
 /** Only this line has these. */
 export const response = { first: 775, second: 763, third: 764, fourth: 765, slope: 766, delay: 774 }
-export const firstVoltage = scaled(10, 776)
 export const balance = 744
 export const hotStandby = 778
 export const stopsAtFrequency = 782
 export const stopFrequency = scaled(100, 783)
-export const powerDelay = 710
 export const factorDelay = 777
 
 export const names = {
   ...storage,
-  APCMDelayTime: powerDelay,
+  APCMDelayTime: grid.responseDelay,
   PhasePowerBalance: balance,
   QuResponseV2: response.second,
   QuResponseV3: response.third,
@@ -35,7 +33,7 @@ export const older = {
   ...tripTimes,
   32: grid.leadAcid,
   95: grid.wakeBattery,
-  110: powerDelay,
+  110: grid.responseDelay,
   133: grid.mostReactive,
   134: grid.leastReactive,
   140: grid.drm,
@@ -51,7 +49,7 @@ export const older = {
   173: grid.rideThrough,
   174: response.delay,
   175: response.first,
-  176: firstVoltage,
+  176: grid.firstResponse,
   177: factorDelay,
   178: hotStandby,
   182: stopsAtFrequency,

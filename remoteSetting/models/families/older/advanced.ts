@@ -59,7 +59,7 @@ export function advancedOf({ order, modes, named, marked = readable, exportContr
     standards = gridStandards,
   } = rest
   const standard = gridStandard(safetyCode, manner, standards)
-  return [
+  const common = [
     named ? standard : readable(standard),
     ...held(
       [
@@ -69,6 +69,13 @@ export function advancedOf({ order, modes, named, marked = readable, exportContr
       ],
       order,
     ),
-    ...more.map(marked),
   ]
+  return more.map(marked).reduce(joined, common)
+}
+
+/** What a line has besides stands with its like, or else before the access code, which comes last. */
+function joined(page: Section[], own: Section): Section[] {
+  const like = page.find(({ label }) => label === own.label)
+  if (!like) return [...page.slice(0, -1), own, ...page.slice(-1)]
+  return page.map((one) => (one === like ? { ...like, rows: [...like.rows, ...own.rows] } : one))
 }

@@ -1,3 +1,4 @@
+import { deviceType } from '../../../../device/facts.ts'
 import type { Words } from '../../../../device/places.ts'
 import {
   choice,
@@ -44,10 +45,11 @@ export const protection = [
 const responds = mayBe(own.frequencyResponse, 1)
 
 /** Less power at high voltage. */
-export const byVoltage = (more: Row[] = []) =>
+export const byVoltage = (more: Row[] = [], first: Row[] = []) =>
   section(
     'puFunction',
     switched('puFunction', 82, [
+      ...first,
       number(['ResponseV', 2], 84, '207.0 ~ 276.0 V'),
       number(['ResponseV', 3], 85, '207.0 ~ 276.0 V'),
       number(['ResponseV', 4], 86, '207.0 ~ 276.0 V'),
@@ -57,7 +59,10 @@ export const byVoltage = (more: Row[] = []) =>
 
 /** How the device supports the grid. */
 export const support = [
-  byVoltage(),
+  byVoltage(
+    [number('DelayTime', own.responseDelay, '0 ~ 60 s')],
+    [number(['ResponseV', 1], own.firstResponse, '180.0 ~ 276.0 V')],
+  ),
   section('OFPL_Setting', [
     choice('OFPL_Setting', own.frequencyResponse, onOff),
     number('StartFrequency', 299, '50.00 ~ 52.00 Hz', responds),
@@ -86,7 +91,7 @@ export const installation = [
   section('LineImpedance', [
     choice('LineImpedanceCheck', own.lineImpedanceCheck, onOff),
     number('LineImpedance', own.lineImpedance, '0 ~ 1000 mΩ', checksImpedance),
-    command('ResetLineImpedance', 523),
+    command('ResetLineImpedance', 523, 1, is(deviceType, 4)),
   ]),
   section('PvConnection', [choice('PvConnection', 94, { Comm: 1, Multi: 2 })]),
   section('Global_MPPT', [choice('Global_MPPT', own.mppt, onOff)]),

@@ -85,6 +85,8 @@ export const own = {
   parallel: 514,
   wakeBattery: 515,
   leadAcid: 516,
+  firstResponse: tenths(776),
+  responseDelay: 710,
 }
 
 /** Older devices count how the panels are connected from 0, though they answer with 1 and 2. */
