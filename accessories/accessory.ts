@@ -34,6 +34,25 @@ export interface AccessoryPage {
   instead?: (at: Words) => string | undefined
 }
 
+/** Where the settings of an accessory begin. */
+export interface AccessoryMenu {
+  path: string
+  local?: true
+  title: string
+  of: Accessory
+  ways: Way[]
+  /** Some devices have another menu. */
+  instead?: (at: Words) => string | undefined
+}
+export interface Way {
+  title: string
+  to: string
+  /** For those who know the code of the advanced settings. */
+  coded?: true
+  /** While this holds, it leads nowhere. */
+  shut?: { when: Condition; text: string }
+}
+
 /** What each front end brings along. */
 export interface Front {
   cloud?: (of: Accessory) => Cloud
@@ -51,6 +70,8 @@ export interface Opening {
 }
 export const opened = shallowRef<Opening>()
 let coming: Promise<unknown> | undefined
+
+export const bringOwnWords = (folder: string) => bringWords(texts, `./${folder}`)
 
 const asSent = (rows: Section[], { untyped = [] }: Accessory) =>
   rows.map((section) => ({
@@ -70,7 +91,7 @@ export async function open({ of, local, rows }: AccessoryPage, front: Front, fol
   const device = openDevice(of.facts ? withFacts(channel, () => of.facts!(cloud)) : channel)
   device.image.load([[edition, Number(stored('websiteType'))], [onSite, Number(!!local)], ...(front.facts ?? [])])
   void device.read()
-  const [{ default: table }] = await Promise.all([loading, bringWords(texts, `./${folder}`)])
+  const [{ default: table }] = await Promise.all([loading, bringOwnWords(folder)])
   // Someone may have gone on to another page by now.
   if (coming === loading) opened.value = { device, sections: settled(asSent(table, of), known) }
 }

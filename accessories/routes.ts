@@ -1,18 +1,31 @@
 import type { RouteRecordRaw } from 'vue-router'
-import { open, type AccessoryPage, type Front } from './accessory.ts'
+import { bringOwnWords, open, type AccessoryMenu, type AccessoryPage, type Front } from './accessory.ts'
 
 const tables = import.meta.glob<AccessoryPage[]>('./*/pages.ts', { eager: true, import: 'default' })
+const menus = import.meta.glob<AccessoryMenu[]>('./*/menus.ts', { eager: true, import: 'default' })
+
+/** Each with the folder that it stands in. */
+const allOf = <T>(files: Record<string, T[]>) =>
+  Object.entries(files).flatMap(([file, pages]) => pages.map((page) => [page, file.split('/')[1]!] as const))
+
+const about = ({ path, local, of }: AccessoryPage | AccessoryMenu) => ({
+  path,
+  meta: { types: of.types, category: of.category, local },
+})
 
 /** The pages of all accessories, for a front end that opens them. One without a cloud has those on site. */
 export const accessoryRoutes = (front: Front): RouteRecordRaw[] =>
-  Object.entries(tables).flatMap(([file, pages]) =>
-    pages
-      .filter(({ local }) => local || front.cloud)
-      .map((page) => ({
-        path: page.path,
-        component: () => import('./AccessoryPage.vue'),
-        props: { page, front },
-        beforeEnter: () => open(page, front, file.split('/')[1]!),
-        meta: { types: page.of.types, category: page.of.category, local: page.local },
-      })),
-  )
+  [
+    ...allOf(menus).map(([menu, folder]) => ({
+      ...about(menu),
+      component: () => import('./AccessoryMenu.vue'),
+      props: { menu, front },
+      beforeEnter: () => bringOwnWords(folder),
+    })),
+    ...allOf(tables).map(([page, folder]) => ({
+      ...about(page),
+      component: () => import('./AccessoryPage.vue'),
+      props: { page, front },
+      beforeEnter: () => open(page, front, folder),
+    })),
+  ].filter(({ meta }) => meta.local || front.cloud)

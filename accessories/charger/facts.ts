@@ -22,10 +22,11 @@ export const lock = ownFacts + 8
 export const version = ownFacts + 9
 export const flag = (bit: number) => bits(flags, bit).read
 
-interface Live {
+export interface Live {
   Data: number[]
   Information: (number | string)[]
   type?: number
+  QRContent?: string
 }
 interface Detail {
   cpState?: number
@@ -48,12 +49,16 @@ const factsOf = (inCloud: (detail: Detail) => unknown[][], onSite: (live: Live) 
       .map(([fact, value]) => [Number(fact), Number(value)])
   }
 
-function detailOf({ post, device }: Cloud) {
+function asked({ device }: Cloud) {
   const { tokenId, inverterSn } = device()
-  const about = { tokenId, siteId: local('siteId'), pileSn: inverterSn, lang: local('lang') || 'en_US' }
-  return post('/devchargepile/getFlowChartData', about) as Promise<Detail>
+  return { tokenId, siteId: local('siteId'), pileSn: inverterSn, lang: local('lang') || 'en_US' }
 }
-const liveData = () => localPost({ optType: 'ReadRealTimeData', pwd: session('bdPwd') }) as Promise<Live>
+const detailOf = (cloud: Cloud) => cloud.post('/devchargepile/getFlowChartData', asked(cloud)) as Promise<Detail>
+/** What the overview of its site has on it. */
+export const cardOf = (cloud: Cloud) =>
+  cloud.post('/overview/chargeSetting', asked(cloud)) as Promise<{ result?: { managerBootVer?: string } | null }>
+
+export const liveData = () => localPost({ optType: 'ReadRealTimeData', pwd: session('bdPwd') }) as Promise<Live>
 
 const alike = (detail: Detail) => [
   [state, detail.cpState],

@@ -3,8 +3,8 @@ import { settingCloud } from '../../base/settingCloud.ts'
 import { local, session } from '../../base/storage.ts'
 import { setString, type Channel, type Cloud } from '../../device/channels.ts'
 import { oldFront, onSite } from '../../device/facts.ts'
-import { localPost } from '../../device/local.ts'
 import { is, text, type TextRow } from '../../device/rows.ts'
+import { liveData } from './facts.ts'
 
 // Texts that a charger keeps in words of four characters, the first in the highest byte. Only the cloud can read them.
 
@@ -56,10 +56,7 @@ export const qrCode: TextRow[] = [
   text([display], (channel) => kept(channel, ['display']), undefined, is(onSite, 0)),
   text(
     [display],
-    async () => {
-      const live = await localPost({ optType: 'ReadRealTimeData', pwd: session('bdPwd') })
-      return [(live as { QRContent?: string }).QRContent ?? '']
-    },
+    async () => [(await liveData()).QRContent ?? ''],
     ({ option }, [value]) => option('QRContentSet', { data: JSON.stringify({ value }) }),
     is(onSite, 1),
   ),

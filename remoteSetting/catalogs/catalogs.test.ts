@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { addWords, hasText, setWords, type Texts } from '../../base/words.ts'
 import { flatten } from '../../device/rows.ts'
-import type { AccessoryPage } from '../../accessories/accessory.ts'
+import type { AccessoryMenu, AccessoryPage } from '../../accessories/accessory.ts'
 import { lines, tablesOf } from '../shell/lines.ts'
 import english from './en_US.json'
 import { keysOf } from './keys.ts'
@@ -21,6 +21,11 @@ const accessories = import.meta.glob<AccessoryPage[]>('../../accessories/*/pages
   eager: true,
   import: 'default',
 })
+const menus = import.meta.glob<AccessoryMenu[]>('../../accessories/*/menus.ts', { eager: true, import: 'default' })
+const saidIn = ({ title, ways }: AccessoryMenu) => [
+  title,
+  ...ways.flatMap(({ title, shut }) => [title, ...(shut ? [shut.text] : [])]),
+]
 
 const entriesOf = (texts: Texts, above = ''): [key: string, text: string][] =>
   Object.entries(texts).flatMap(([key, text]) =>
@@ -44,12 +49,12 @@ test('every text that a page of a line or an accessory can show has English word
   const loads = [...lines.flatMap(tablesOf), ...Object.values(accessories).flat()].map(({ rows }) => rows)
   const tables = await Promise.all(loads.map(async (rows) => (await rows()).default))
   const titles = [...pages, ...Object.values(accessories).flat()].map(({ title }) => title)
-  const keys = [...titles, ...tables.flatMap(flatten).flatMap(keysOf)]
+  const keys = [...Object.values(menus).flat().flatMap(saidIn), ...titles, ...tables.flatMap(flatten).flatMap(keysOf)]
   expect([...new Set(keys)].filter((key) => !hasText(key))).toEqual([])
 })
 
 const sources = import.meta.glob<string>(
-  ['../{shell,components,pages,workmode}/*.{ts,vue}', '../../device/*.{ts,vue}'],
+  ['../{shell,components,pages,workmode}/*.{ts,vue}', '../../device/*.{ts,vue}', '../../accessories/*.vue'],
   {
     eager: true,
     import: 'default',

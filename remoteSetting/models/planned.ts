@@ -1,10 +1,9 @@
 /** Pages of accessories that other front ends and the phone open by these paths. */
 export const plannedPaths = `
 /rippleControl /ecc-rippleControl /meter /meterPT /bdmeter /bdmeterPT /rfcontrol /relay1 /relay2 /relay1PT /relay2PT
-/bdrfcontrol /bdrelay1 /bdrelay2 /bdrelay1PT /bdrelay2PT /ev-charge /EvTwoBasic /EvTwoAdvanced /EVsettingtype
-/chargerg2home /chargerg2home-information /chargerg2ocpp /chargerg2modbus
-/localEVsetFamily /localEVsetOperation /settingtype /bdchargerg2home /bdchargerg2ocpp /bdchargerg2modbus
-/local-chargerg2home-information /settingTwoLocal /EvTwoBasicLocal
+/bdrfcontrol /bdrelay1 /bdrelay2 /bdrelay1PT /bdrelay2PT /EvTwoAdvanced /EVsettingtype
+/chargerg2ocpp /chargerg2modbus
+/localEVsetFamily /localEVsetOperation /settingtype /bdchargerg2ocpp /bdchargerg2modbus
 /EvTwoAdvancedLocal /EvTwoRestrictLocal /adaptersettings /bdadapter-box /bdadaptersettings /bdadapterstepsetting
 /Fenwyl
 `.match(/\S+/g)!

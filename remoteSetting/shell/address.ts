@@ -5,7 +5,7 @@ import { findEdition } from './editions.ts'
 /** Who is logged in. It belongs to the server that gave it out. */
 const tokens = ['tokenId', 'token', 'webToken']
 /** What belongs to one device, and is not always named with the next. */
-const facts = ['wifiSn', 'inverterType', 'transportType', 'safety', 'setOption']
+const facts = ['wifiSn', 'inverterType', 'transportType', 'safety', 'setOption', 'pileType']
 const forget = (names: string[]) => keepInBoth(Object.fromEntries(names.map((name) => [name, undefined])))
 
 /** The pairs of a hash query. A value ends at its second "=", and stays as it is where it can't be decoded. */

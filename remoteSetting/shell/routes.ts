@@ -1,5 +1,7 @@
 import type { RouteRecordRaw } from 'vue-router'
+import { secondPiles } from '../../accessories/charger/orders.ts'
 import { accessoryRoutes } from '../../accessories/routes.ts'
+import { session } from '../../base/storage.ts'
 import type { Line, PageWord } from '../models/line.ts'
 import { granted, levelOf } from './access.ts'
 import { askStandards } from './askStandards.ts'
@@ -41,6 +43,11 @@ export default [
   { path: '/', component: () => import('../pages/Start.vue') },
   { path: '/inverter', redirect: enter(false) },
   { path: '/bdinverter', redirect: enter(true) },
+  // The new front end opens the settings of all chargers here, and says of which kind this one is.
+  {
+    path: '/ev-charge',
+    redirect: () => (secondPiles.includes(Number(session('pileType'))) ? '/EvTwo' : '/chargerg2home'),
+  },
   { path: hubPath(false), component: () => import('../pages/DeviceHub.vue'), props: { local: false } },
   { path: hubPath(true), component: () => import('../pages/DeviceHub.vue'), props: { local: true } },
   { path: '/miniInv', component: () => import('../pages/MiniInverter.vue') },

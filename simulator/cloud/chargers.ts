@@ -1,4 +1,5 @@
 import { bare } from '../answer.ts'
+import { deviceOf } from '../devices/all.ts'
 import { type Asked, askedAbout } from '../home/asked.ts'
 import { dateText, dayOf, momentText } from '../home/days.ts'
 import { minus } from '../home/energy.ts'
@@ -6,7 +7,7 @@ import { newer, versionsOf } from '../home/firmware.ts'
 import { network } from '../home/network.ts'
 import { bars, lines, type Period, round } from '../home/periods.ts'
 import { picture } from '../home/pictures.ts'
-import type { Answers } from '../types.ts'
+import type { Answers, Call } from '../types.ts'
 
 /** kWh that went into the car, today and ever. */
 function counted({ energy, now }: Asked) {
@@ -14,19 +15,23 @@ function counted({ energy, now }: Asked) {
   return { today: minus(total, energy.countedAt(dayOf(now))).charger, ever: total.charger }
 }
 
+const isOfSecondFamily = ({ body }: Call) => deviceOf(body.pileSn)?.type === 2
+
 export default {
-  'POST /app_api/devchargepile/getFlowChartData': () =>
+  'POST /app_api/devchargepile/getFlowChartData': (call) =>
     bare({
-      cpState: 1,
+      cpState: isOfSecondFamily(call) ? 1 : 0,
       typePower: 11,
       typePhase: 0,
-      pileType: 1,
+      pileType: isOfSecondFamily(call) ? 3 : 1,
       evChargerType: 0,
       evChargerAttribute: 0,
       typeScreen: 1,
       lockStatus: true,
       iChargerVer: 1,
     }),
+
+  'POST /app_api/overview/chargeSetting': ({ body }) => ({ managerBootVer: deviceOf(body.pileSn)?.firmware }),
 
   'GET /helvan/v1/charger/getInfo': (call) => {
     const here = askedAbout(call)

@@ -33,7 +33,8 @@ const operations: Operations = {
     if (device.category === 4)
       return {
         SN: sn,
-        Data: [1, 1, 1],
+        // A car is plugged into those of the second family.
+        Data: [type === 2 ? 1 : 0, 1, 1],
         Information: [11, type, sn, 0, firmware, 0, 0, 0, 0, 0, 0, 0, 0x200],
         type: 1,
         QRContent: operatorOf(world, sn).display,

@@ -17,5 +17,3 @@ export const evChangeDetail = {
   getChargePileYields: get<ChartRecords>('/helvan/v1/deviceEnergy/getChargePileYields'),
   getPhaseInfo: get<Fields>('/helvan/v1/charger/getPhaseInfo'),
 }
-
-export const isFirstPile = ({ pileType }: Values) => [1, 2, 4].includes(Number(pileType))

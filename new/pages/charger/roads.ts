@@ -1,7 +1,6 @@
-import { firstOrder, secondOrder } from '../../../accessories/charger/orders.ts'
+import { firstOrder, isFirstPile, secondOrder } from '../../../accessories/charger/orders.ts'
 import type { Values } from '../../../components/displayTable.ts'
 import { type Registers, topicRegisters } from '../../components/device/registers.ts'
-import { isFirstPile } from './requests.ts'
 
 /** What a charger answers hangs on its generation. The page shows what it has made of each change. */
 export const chargerRegisters =

@@ -1,9 +1,10 @@
+import { isFirstPile } from '../../../accessories/charger/orders.ts'
 import { apartInWeek } from '../../../accessories/charger/periods.ts'
 import { bits, hourHigh, register, type Words } from '../../../device/places.ts'
 import { choice, is, list, marks, number, readable, section, show, time, together } from '../../../device/rows.ts'
 import { inTurn, type Slots } from '../../../device/slots.ts'
 import { isInstallerApp } from '../../components/device/device.ts'
-import { type ChargerInfo, isFirstPile } from './requests.ts'
+import type { ChargerInfo } from './requests.ts'
 
 type Kind = Pick<ChargerInfo, 'pileType' | 'typePower'> & { typeCharger?: number }
 

@@ -10,7 +10,7 @@ const sources = import.meta.glob<string>(
   [
     '../{*,pages/*,components/*}.{ts,vue}',
     '../../../device/*.{ts,vue}',
-    '../../components/{CodeEntry,RefreshButton,DeviceBanner}.vue',
+    '../../components/RefreshButton.vue',
     '../../shell/{selfTest,album}.ts',
   ],
   { eager: true, import: 'default', query: '?raw' },

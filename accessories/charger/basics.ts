@@ -1,0 +1,29 @@
+import type { Cloud } from '../../device/channels.ts'
+import { phoneClock } from '../../device/places.ts'
+import { choice, clock, section, text, thenRead, type Row } from '../../device/rows.ts'
+import { liveData, type Live } from './facts.ts'
+import { timeZones } from './timeZones.ts'
+
+/** What the cloud knows of a charger, and the charger says of itself on site. */
+export const told = (
+  label: string,
+  inCloud: (cloud: Cloud) => string | Promise<string>,
+  onSite: (live: Live) => string,
+) =>
+  text([{ label, most: Infinity, tooLong: '' }], async ({ cloud }) => [
+    cloud ? await inCloud(cloud) : onSite(await liveData()),
+  ])
+
+/** Which charger it is, and its clock. */
+export const basics = (zone: number, version: Row) => [
+  section('', [
+    told(
+      'Charger_ID',
+      ({ device }) => device().inverterSn,
+      ({ Information }) => String(Information[2]),
+    ),
+    clock('Datetime', phoneClock),
+    thenRead(0, choice('TimeZone', zone, timeZones)),
+    version,
+  ]),
+]

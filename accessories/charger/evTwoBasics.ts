@@ -1,0 +1,10 @@
+import { basics, told } from './basics.ts'
+import { cardOf } from './facts.ts'
+
+const version = told(
+  'Version',
+  async (cloud) => `V${(await cardOf(cloud)).result?.managerBootVer ?? 0}`,
+  ({ Information }) => `V${Information[4]}`,
+)
+
+export default basics(72, version)

@@ -1,0 +1,10 @@
+import { show } from '../../device/rows.ts'
+import { basics } from './basics.ts'
+import { firmware } from './orders.ts'
+
+const version = show('Version', firmware, (at) => {
+  const hundredths = at(firmware) ?? 0
+  return { [`=V${(hundredths / 100).toFixed(2)}`]: hundredths }
+})
+
+export default basics(17, version)

@@ -1,0 +1,75 @@
+import { expect, test, type Page } from '@playwright/test'
+
+const about = 'sn=YC0000041&wifiSn=WFYC00041&lang=en_US'
+const open = (page: Page, path: string, front = 'remoteSetting/') =>
+  page.goto(`/old/${front}index.html#${path}?${about}`)
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+const saved = (page: Page) => expect(page.getByText('Saved', { exact: true })).toBeVisible()
+
+async function unlock(page: Page, code: string) {
+  await page.getByText('Advanced settings').tap()
+  await page.getByLabel('Access code').fill(code)
+  await button(page, 'OK').tap()
+}
+
+test('a home charger is set through the cloud behind a code, and found so on its own Wi-Fi', async ({ page }) => {
+  const writes: unknown[] = []
+  page.on('request', (request) => {
+    if (!request.url().endsWith('/paramSet')) return
+    const sent = new URLSearchParams(request.postData()!)
+    writes.push([JSON.parse(sent.get('Data')!), sent.get('deviceType')])
+  })
+  await open(page, '/ev-charge')
+  await page.getByText('About the charger').tap()
+  await expect(page.getByText('V1.50')).toBeVisible()
+  await page.getByRole('button', { name: /^Time zone/ }).tap()
+  await page.getByRole('radio', { name: /Kathmandu/ }).tap()
+  await button(page, 'OK').tap()
+  const zone = page.locator('form').filter({ hasText: 'Time zone' })
+  await zone.getByRole('button', { name: 'Save' }).tap()
+  await saved(page)
+  expect(writes).toEqual([[[{ reg: 17, val: 91 }], null]])
+  await button(page, 'Back').tap()
+
+  await unlock(page, '1234')
+  await expect(page.getByText('does not accept this code')).toBeVisible()
+  await unlock(page, '8536')
+  await button(page, 'Random delay').tap()
+  const delay = page.getByLabel(/^Delay/)
+  await expect(delay).not.toHaveValue('')
+  await delay.fill('599')
+  await button(page, 'Save').tap()
+  await expect(page.getByText('Range：600 ~ 1800')).toBeVisible()
+  await delay.fill('600')
+  await button(page, 'Save').tap()
+  await saved(page)
+  expect(writes.at(-1)).toEqual([
+    [
+      { reg: 39, val: 600 },
+      { reg: 38, val: 0 },
+    ],
+    '4',
+  ])
+
+  const world = (await page.context().cookies()).find(({ name }) => name === 'world')!.value
+  await page.request.post(`/phone/${world}/`, { data: { wifi: 'WFYC00041' } })
+  await page.evaluate(() => Object.assign(sessionStorage, { bdPwd: 'WFYC00041', RegSN: 'WFYC00041', LocalDomain: '1' }))
+  await open(page, '/bdchargerg2home', '')
+  await unlock(page, '8536')
+  await button(page, 'Random delay').tap()
+  await expect(delay).toHaveValue('600')
+})
+
+test('the menu of a charger follows what the cloud tells of it', async ({ page }) => {
+  const told = { cpState: 1, pileType: 1 }
+  await page.route('**/getFlowChartData', (route) => route.fulfill({ json: told }))
+  await open(page, '/ev-charge')
+  const advanced = page.getByRole('button', { name: /^Advanced settings/ })
+  await expect(advanced).toContainText('Not while a car is plugged in')
+  await expect(advanced).toBeDisabled()
+
+  told.pileType = 5
+  await page.reload()
+  await expect(page).toHaveURL(/#\/EvTwo$/)
+  await expect(advanced).toBeEnabled()
+})
