@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
 import type { Channel, Outcome } from './channels.ts'
 import { openDevice } from './device.ts'
-import { high, low } from './places.ts'
-import { choice, command, number, text, together, unsaved } from './rows.ts'
+import { high, low, phoneClock } from './places.ts'
+import { choice, clock, command, number, text, together, unsaved } from './rows.ts'
 import { wishing } from './wishes.ts'
 
 /** A device that answers as told, and shows what it was asked. */
@@ -125,6 +125,16 @@ test('a command leaves nothing behind', async () => {
   expect(await device.command(command('', 20, 8))).toBe('done')
   expect(written).toEqual([[[20, 8]]])
   expect(device.image.at(20)).toBe(0)
+})
+
+test("a clock that tells no time shows what it was set to, and the phone's time once the device is read again", async () => {
+  const { device } = fake({ 76: 0 })
+  await device.read()
+  const [row, july] = [clock('', phoneClock), Date.UTC(2025, 6, 15, 8, 30) / 60_000]
+  await device.save(row, [[row, july]])
+  expect(phoneClock.read(device.image.seen)).toBe(july)
+  await device.read()
+  expect(phoneClock.read(device.image.seen)).toBeGreaterThan(july)
 })
 
 test('conditions see a choice that cannot be saved, registers do not', async () => {

@@ -255,11 +255,13 @@ export function moment(...parts: [year: At, month: At, day: At, hour: At, minute
   }
 }
 
-/** Where a device tells no time of its own, its clock is shown as the phone's. */
+/** No register: only the page keeps it. */
+const justSet = wide(-0x10000, -0x10001)
+/** Where a device tells no time of its own, its clock is shown as the phone's, or as it was just set. */
 export const phoneClock: Place = {
   bits: {},
-  read: () => Math.floor(Date.now() / 60_000) - new Date().getTimezoneOffset(),
-  write: () => [],
+  read: (at) => justSet.read(at) || Math.floor(Date.now() / 60_000) - new Date().getTimezoneOffset(),
+  write: justSet.write,
 }
 
 export function momentParts(value: number) {
