@@ -48,8 +48,8 @@ test('pages open each other on a stack, each with a session of its own', async (
   expect(second.url()).toMatch(/\/old\/index\.html#\/localin\?isExitFlag=1$/)
   expect(await second.evaluate(() => sessionStorage.getItem('mine'))).toBeNull()
 
-  await tell(second, 'openUrl', { targetUrl: 'http://localhost/cloud/x/remoteSetting/#/ev-charge?sn=1', type: 2 })
-  expect((await topView(page, 3)).url()).toMatch(/\/old\/remoteSetting\/index\.html#\/ev-charge\?sn=1$/)
+  await tell(second, 'openUrl', { targetUrl: 'http://localhost/cloud/x/remoteSetting/#/network?sn=1', type: 2 })
+  expect((await topView(page, 3)).url()).toMatch(/\/old\/remoteSetting\/index\.html#\/network\?sn=1$/)
   await page.getByTitle('Back', { exact: true }).click()
   await topView(page, 2)
   await tell(second, 'closePage')
