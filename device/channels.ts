@@ -64,6 +64,8 @@ export type Coming<T> = T | Promise<T>
 export interface Cloud {
   /** Rejects when no answer comes. */
   post(path: string, body: Fields, patience?: number): Promise<unknown>
+  /** Newer services: they take JSON. */
+  ask?(path: string, body: Fields): Promise<unknown>
   device(): { tokenId: string; sn: string; inverterSn: string; deviceType?: number }
 }
 

@@ -7,7 +7,7 @@ import { baudRates, ecoLevels, greenLevels, onOff, phases, shares } from './list
 export const strengths = together('', [choice('=ECO', 3, ecoLevels), choice('=Green', 4, greenLevels)])
 
 export const loadBalance = (current: number, on: number) =>
-  together('', [number('CurrentLimit', current, '16 ~ 300 A'), choice('Dynamic_load_balance', on, onOff)])
+  together('', [number('Main_Breaker_Limit', current, '16 ~ 300 A'), choice('Dynamic_load_balance', on, onOff)])
 
 export const modbus = (address: number, baudRate: number, most: number) =>
   together('', [

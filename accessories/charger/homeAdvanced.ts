@@ -1,5 +1,17 @@
-import { asking, choice, command, number, section, summed, thenRead, type Condition } from '../../device/rows.ts'
-import { japanese, phase } from './facts.ts'
+import { onSite } from '../../device/facts.ts'
+import {
+  asking,
+  choice,
+  command,
+  custom,
+  link,
+  number,
+  section,
+  summed,
+  thenRead,
+  type Condition,
+} from '../../device/rows.ts'
+import { japanese, phase, version } from './facts.ts'
 import { imbalance, parallel, randomDelay } from './groups.ts'
 import { scenes } from './lists.ts'
 
@@ -14,6 +26,7 @@ export default [
       number('UndervoltageLimit', 7, '80 ~ 160 V'),
     ]),
   ),
+  section('', [link('Charging_restrict', '/EVsettingtype', '/settingtype')], ordinary),
   section('Random_charging_delay', [randomDelay], ordinary),
   section('Three_phase_imbalance', [imbalance], (at) => ordinary(at, at) && at(phase) === 0),
   section('Reset', [
@@ -21,4 +34,5 @@ export default [
     asking('ResetChargerConfirm', command('EVChargerReset', 22)),
   ]),
   section('Parallel_setting', [parallel]),
+  section('', [custom(() => import('./NetworkName.vue'))], (at) => !at(onSite) && at(version) === 1),
 ]

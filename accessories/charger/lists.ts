@@ -17,6 +17,10 @@ export const displayLanguages = {
   '=Português': 6,
 }
 export const activationModes = { '=Plug&Charge': 0, '=RFID': 1, '=APP': 2 }
+/** Each family counts them in its own way. */
+const scenesBy =
+  (operator: number, standard: number) =>
+  (at: Words): Options => ({ [at(onSite) ? 'ChargingHome' : 'Home_ev']: 0, '=OCPP': operator, Standard: standard })
 
 // The home family
 
@@ -33,16 +37,14 @@ export const greenLevels = levels(3, 6)
 
 export const workModes = { '=STOP': 0, '=FAST': 1, '=ECO': 2, '=GREEN': 3 }
 export const boosts = { '=None': 0, TimedBoost: 1, SmartBoost: 2 }
-export const scenes = (at: Words): Options => ({
-  [at(onSite) ? 'ChargingHome' : 'Home_ev']: 0,
-  '=OCPP': 1,
-  Standard: 2,
-})
+export const scenes = scenesBy(1, 2)
 export const gridSensors = { '=CT': 0, 'EVCharger.Meter': 1, '=MODBUS': 2 }
 export const phases = { '=L1': 1, '=L2': 2, '=L3': 3 }
 export const shares = { '=1': 1, '=2': 2 }
 
 // The second family
+
+export const secondScenes = scenesBy(2, 1)
 
 export const phaseSwitching = (at: Words): Options =>
   is(pile, 3, 6)(at, at) ? onOff : { Auto: guessed(0), OnePhase: guessed(1), ThreePhases: guessed(2) }

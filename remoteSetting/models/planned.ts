@@ -1,9 +1,7 @@
 /** Pages of accessories that other front ends and the phone open by these paths. */
 export const plannedPaths = `
 /rippleControl /ecc-rippleControl /meter /meterPT /bdmeter /bdmeterPT /rfcontrol /relay1 /relay2 /relay1PT /relay2PT
-/bdrfcontrol /bdrelay1 /bdrelay2 /bdrelay1PT /bdrelay2PT /EvTwoAdvanced /EVsettingtype
-/chargerg2ocpp /chargerg2modbus
-/localEVsetFamily /localEVsetOperation /settingtype /bdchargerg2ocpp /bdchargerg2modbus
-/EvTwoAdvancedLocal /EvTwoRestrictLocal /adaptersettings /bdadapter-box /bdadaptersettings /bdadapterstepsetting
+/bdrfcontrol /bdrelay1 /bdrelay2 /bdrelay1PT /bdrelay2PT /EVsettingtype /settingtype
+/adaptersettings /bdadapter-box /bdadaptersettings /bdadapterstepsetting
 /Fenwyl
 `.match(/\S+/g)!

@@ -15,9 +15,6 @@ const device = () => ({ ...inverter(), sn: session('wifiSn') })
 
 const post = servicesIn('/app_api', toLogin)
 
-/** The road to the device of this session, for its channel. */
-export const cloud: Cloud = { post, device: () => ({ ...device(), deviceType: 1 }) }
-
 async function postJson<T>(path: string, body: unknown, headers?: Record<string, string>): Promise<Reply<T>> {
   const reply = await fetch(settingCloud() + path, {
     method: 'POST',
@@ -39,6 +36,13 @@ const aboutApp = () => ({
   tokenId: session('tokenId'),
   appVer: local('appVer'),
 })
+
+/** The road to the device of this session, for its channel. */
+export const cloud: Cloud = {
+  post,
+  ask: (path, body) => postJson(path, body, aboutApp()),
+  device: () => ({ ...device(), deviceType: 1 }),
+}
 
 export const exchangeToken = (webToken: string) => post<string>('/login/loginStatus', { tokenId: webToken })
 

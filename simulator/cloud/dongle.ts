@@ -76,4 +76,12 @@ export default {
     for (const { reg, val } of written) own[reg] = Number(val)
     return later(call.world, [...own])
   },
+
+  /** The same of a charger's dongle, which has it in register 4. */
+  'POST /helvan/v1/moduleReg/commandByType': ({ world, body }) => {
+    const own = world.keep(`names ${body.wifiSn}`, () => ({ shown: 1 }))
+    const [{ reg, val }] = body.tspModels
+    if (body.functionCode !== 1) own.shown = val
+    return later(world, [{ reg, val: own.shown, strLen: 1 }])
+  },
 } satisfies Answers

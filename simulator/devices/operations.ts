@@ -35,7 +35,7 @@ const operations: Operations = {
         SN: sn,
         // A car is plugged into those of the second family.
         Data: [type === 2 ? 1 : 0, 1, 1],
-        Information: [11, type, sn, 0, firmware, 0, 0, 0, 0, 0, 0, 0, 0x200],
+        Information: [11, type === 2 ? 3 : 1, sn, 0, firmware, 0, 0, 0, 0, 0, 0, 0, 0x200],
         type: 1,
         QRContent: operatorOf(world, sn).display,
       }

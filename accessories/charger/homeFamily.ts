@@ -1,0 +1,4 @@
+import basics from './homeBasics.ts'
+import settings from './homeSettings.ts'
+
+export default [...basics, ...settings]
