@@ -2,8 +2,9 @@ export const isNumber = (value: unknown): value is number | string =>
   value !== null && value !== '' && typeof value !== 'boolean' && Number.isFinite(Number(value))
 
 /**
- * A number with thousands set apart. A text keeps the decimals it has, and what is no number stays as it is. The web
- * view's own formatter takes as long for its first number as a page for its first drawing.
+ * A number with thousands set apart. A narrow space does that in every language; a comma would be read as a decimal sign
+ * in most. A text keeps the decimals it has, and what is no number stays as it is. The web view's own formatter takes as
+ * long for its first number as a page for its first drawing.
  */
 export function formatByUS(value: unknown, decimals?: number): string {
   if (!isNumber(value)) return String(value ?? '--')
@@ -11,7 +12,7 @@ export function formatByUS(value: unknown, decimals?: number): string {
   const rounded = Number(value).toFixed(given ?? 2)
   const [whole, part] = rounded.replace(/^-(?=[0.]+$)/, '').split('.') // nearly nothing has no sign
   const shown = given === undefined ? part?.replace(/0+$/, '') : part
-  return whole!.replace(/\B(?=(\d{3})+$)/g, ',') + (shown ? `.${shown}` : '')
+  return whole!.replace(/\B(?=(\d{3})+$)/g, '\u202f') + (shown ? `.${shown}` : '')
 }
 
 /** Units that follow each other in steps of a thousand; those with a dot are message keys. */

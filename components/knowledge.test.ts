@@ -26,7 +26,7 @@ test('values take the unit that suits their size', () => {
 
 test('numbers are written with thousands apart, texts keep their decimals', () =>
   expect([12345.678, '55.0', -0.001, '--', null, 7].map((value) => formatByUS(value))).toEqual([
-    '12,345.68',
+    '12\u202f345.68',
     '55.0',
     '0',
     '--',

@@ -88,7 +88,7 @@ test('names in a tooltip are text, never markup', () => {
   const text = tooltipText('<i>', [{ series, value: 1234.5 }])
   expect(text).not.toMatch(/<img|<script|<b>&|<i>/)
   expect(text).toContain('&lt;img src=x onerror=&quot;alert(1)&quot;&gt;')
-  expect(text).toContain('1,234.5')
+  expect(text).toContain('1\u202f234.5')
   expect(tooltipText('', [{ series, value: null }])).toContain('<b>--</b>')
 })
 
