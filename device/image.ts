@@ -19,9 +19,10 @@ export function createImage() {
     asRead,
     seen,
     load(words: Iterable<[register: number, word: number]>) {
-      for (const [reg, word] of words) {
-        now.set(reg, word & 0xffff)
-        then.set(reg, word & 0xffff)
+      for (const [reg, value] of words) {
+        const word = isFact(reg) ? value : value & 0xffff
+        now.set(reg, word)
+        then.set(reg, word)
       }
     },
     accept(values: RegisterValue[]) {

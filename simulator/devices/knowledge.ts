@@ -43,7 +43,11 @@ async function gather(type: number, category: number, isDirect: boolean): Promis
     const all = await Promise.all(
       [...new Set(accessory.map(({ rows }) => rows))].map(async (rows) => flatten((await rows()).default)),
     )
-    return { rows: all.flat().filter((row) => 'place' in row), order: accessory[0]!.of.order }
+    const { order } = accessory[0]!.of
+    return {
+      rows: all.flat().filter((row) => 'place' in row),
+      order: completed(order, numberingOf(all.flat(), true, order)),
+    }
   }
   const line = lineOf(type)
   // Where the oldest devices have pages of their own, no device knows those of the others.

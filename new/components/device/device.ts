@@ -1,8 +1,5 @@
-import type { Component } from 'vue'
 import { hasText, t } from '../../../base/words.ts'
 import type { Row, Values } from '../../../components/displayTable.ts'
-import type { Device as Registers } from '../../../device/device.ts'
-import type { Section as Rows, ValueRow } from '../../../device/rows.ts'
 import { getCurrentparam } from '../../shell/address.ts'
 import type { How } from '../../shell/calls.ts'
 import type { Done } from './requests.ts'
@@ -68,18 +65,6 @@ export interface DeviceTable {
   }
   /** Whether help with the network is offered. */
   network?: (values: Values) => unknown
-}
-
-/** What a device does at a tap. */
-export interface Controls {
-  sections: readonly Rows[]
-  device: Registers
-  /** By the names of options; those of a choice show when each of them has one. */
-  icons?: Record<string, Component>
-  /** All of it is off: what is chosen will only hold later, and is grey. */
-  rests?: boolean
-  /** Why a row can't be changed now: a message key, or nothing to say. */
-  barred?: (row: ValueRow, values: Values) => string | undefined
 }
 
 const usual: Record<keyof Device, string> = {
