@@ -2,9 +2,9 @@ import { bits, high, hourHigh, low } from '../../device/places.ts'
 import { choice, list, marks, section, time } from '../../device/rows.ts'
 import { inTurn } from '../../device/slots.ts'
 import { onOff } from './lists.ts'
+import { onDays, weekdays } from './restrictions.ts'
 
-const days = 'Mon Tue Wed Thu Fri Sat Sun'.split(' ')
-const [isOn, start, end] = [low(0), hourHigh(2), hourHigh(3)]
+const [isOn, days, start, end] = [low(0), bits(1, 1, 7), hourHigh(2), hourHigh(3)]
 
 export default [
   section('', [
@@ -16,13 +16,13 @@ export default [
       on: isOn,
       rows: [
         choice('Activation', isOn, onOff),
-        marks('Repeated_week', bits(1, 1, 7), days),
+        marks('Repeated_week', days, weekdays),
         time('StartTime', start),
         time('EndTime', end),
       ],
       says: { none: 'ChargesAnytime' },
       fresh: [256, 0, 0, 0],
-      wrong: (at) => (start.read(at)! < end.read(at)! ? undefined : 'Please_select_the_end_time'),
+      wrong: onDays(days, start, end),
     }),
   ]),
 ]
