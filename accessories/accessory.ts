@@ -80,7 +80,11 @@ const asSent = (rows: Section[], { untyped = [] }: Accessory) =>
   }))
 
 /** The settings know an accessory by its folder. */
-export async function open({ of, local, rows }: AccessoryPage, front: Front, folder: string) {
+export async function open(
+  { of, local, rows }: Pick<AccessoryPage, 'of' | 'local' | 'rows'>,
+  front: Front,
+  folder: string,
+) {
   const cloud = local ? undefined : front.cloud?.(of)
   const known = knownOf(folder)
   const loading = rows()

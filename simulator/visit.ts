@@ -133,6 +133,7 @@ export function leftInStorage(page: Page, visit: Visit) {
       localDeviceType: type,
       localMolCategory: '5',
       localMolDeviceType: '1',
+      ...(device.category === 4 && { EvChanger: type }),
     })
     Object.assign(session, {
       LocalDomain: '1',

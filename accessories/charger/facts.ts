@@ -72,10 +72,14 @@ const alike = (detail: Detail) => [
 ]
 
 /** Where the live words hold these is a guess. */
-const places = { state: 0, lock: 1, screen: 2 }
-function alikeOnSite({ Data, Information, type }: Live) {
+const places = { state: 0, lock: 1, screen: 2, power: 3, energy: 4, duration: 5 }
+export function wordsIn(data: Live['Data']) {
   const known = knownOf('chargerLive')
-  const word = (name: keyof typeof places) => Data[known === true ? places[name] : (known[places[name]] ?? -1)]
+  return (name: keyof typeof places) => data[known === true ? places[name] : (known[places[name]] ?? -1)]
+}
+
+function alikeOnSite({ Data, Information, type }: Live) {
+  const word = wordsIn(Data)
   const rated = Number(Information[0])
   return [
     [state, word('state')],

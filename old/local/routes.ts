@@ -1,8 +1,9 @@
 import type { RouteRecordRaw } from 'vue-router'
 
 const tabs = () => import('./LocalTabs.vue')
-const planned = () => import('../shell/Planned.vue')
 
+/** The simulated phone opens these with a charger. */
+const charger = { category: 4 }
 /** Types that these pages are for: the simulated phone opens them with such a device. */
 const micro = { types: [28, 29] }
 
@@ -29,8 +30,22 @@ export default [
     component: tabs,
     redirect: '/localin',
     children: [
-      { path: 'alarm', name: 'LocalChargerAlarms', component: () => import('./ChargerAlarms.vue') },
-      ...['localflow', 'data', 'dongleview'].map((path) => ({ path, component: planned })),
+      {
+        path: 'localflow',
+        name: 'ChargerHome',
+        component: () => import('./ChargerHome.vue'),
+        beforeEnter: () => import('./charger.ts').then(({ enterCharger }) => enterCharger()),
+        meta: charger,
+      },
+      { path: 'alarm', name: 'LocalChargerAlarms', component: () => import('./ChargerAlarms.vue'), meta: charger },
+      { path: 'data', name: 'ChargerData', component: () => import('./ChargerData.vue'), meta: charger },
+      {
+        path: 'dongleview',
+        name: 'ChargerDongle',
+        component: () => import('./LocalDongle.vue'),
+        props: { charger: true },
+        meta: charger,
+      },
     ],
   },
 ] satisfies RouteRecordRaw[]

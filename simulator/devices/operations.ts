@@ -28,17 +28,20 @@ const operations: Operations = {
 
   ReadSetData: ({ device, registers }) => registers.list(device.dongle.direct),
 
-  ReadRealTimeData({ world, device }) {
+  ReadRealTimeData({ world, device, registers }) {
     const { sn, type, firmware, dongle } = device
-    if (device.category === 4)
+    if (device.category === 4) {
+      // A car is plugged into those of the second family. No sun shines on it.
+      const isFast = registers.words.get(type === 2 ? 52 : 2) === 1
+      const state = isFast ? 2 : type === 2 ? 1 : 0
       return {
         SN: sn,
-        // A car is plugged into those of the second family.
-        Data: [type === 2 ? 1 : 0, 1, 1],
+        Data: [state, 1, 1, isFast ? 7360 : 0, 84, 5400],
         Information: [11, type === 2 ? 3 : 1, sn, 0, firmware, 0, 0, 0, 0, 0, 0, 0, 0x200],
         type: 1,
         QRContent: operatorOf(world, sn).display,
       }
+    }
     const facts = [sn, 0, firmware, 0, firmware, 0]
     const about = dongle.direct ? [0, ...facts] : [...facts, 0]
     const Information = [0, type, ...about, dongle.direct ? 0 : 1, dongle.cellular ? 1 : 0, 0]

@@ -1,5 +1,6 @@
+import { firstStarts, modes, secondStarts, started } from '../../../accessories/charger/control.ts'
 import { pile, power, purpose } from '../../../accessories/charger/facts.ts'
-import { register, type Words } from '../../../device/places.ts'
+import type { Words } from '../../../device/places.ts'
 import { choice, number, section } from '../../../device/rows.ts'
 import { currentRange } from './tables.ts'
 
@@ -11,14 +12,11 @@ const scene = (at: Words) => (isFirst(at) ? (at(purpose) === 2 ? at(28) : at(pur
 export const isOperated = (at: Words) => (isFirst(at) ? at(28) === 1 : at(51) === 2)
 export const isBound = (at: Words) => isOperated(at) && (!isFirst(at) || at(purpose) === 2)
 
-const modes = { '=STOP': 0, '=GREEN': 3, '=ECO': 2, '=FAST': 1 }
-/** One that was never started has stopped, too. */
-const started = { ...register(130), read: (at: Words) => at(130) || (at(130) === 0 ? 2 : undefined) }
 const ways = [
   choice('EVChange.modeSelect', 2, modes, (at) => isFirst(at) && !scene(at)),
-  choice('EVChange.modeSelect', 29, { '=START': 1, '=STOP': 0 }, (at) => isFirst(at) && scene(at)),
+  choice('EVChange.modeSelect', 29, firstStarts, (at) => isFirst(at) && scene(at)),
   choice('EVChange.modeSelect', 52, modes, (at) => !isFirst(at) && !scene(at)),
-  choice('EVChange.modeSelect', started, { '=START': 1, '=STOP': 2 }, (at) => !isFirst(at) && scene(at)),
+  choice('EVChange.modeSelect', started, secondStarts, (at) => !isFirst(at) && scene(at)),
 ]
 
 const most = 'EVChange.maximumChargingCurrent'

@@ -1,8 +1,9 @@
 import { isFirstPile } from '../../../accessories/charger/orders.ts'
+import * as control from '../../../accessories/charger/control.ts'
 import { apartInWeek } from '../../../accessories/charger/periods.ts'
-import { bits, hourHigh, register, type Words } from '../../../device/places.ts'
+import { hourHigh, register } from '../../../device/places.ts'
 import { choice, is, list, marks, number, readable, section, show, time, together } from '../../../device/rows.ts'
-import { inTurn, type Slots } from '../../../device/slots.ts'
+import type { Slots } from '../../../device/slots.ts'
 import { isInstallerApp } from '../../components/device/device.ts'
 import type { ChargerInfo } from './requests.ts'
 
@@ -16,10 +17,7 @@ export function currentRange({ pileType, typePower }: Kind): [least: number, mos
 
 const weekdays = 'monday tuesday wednesday thursday friday saturday sunday'.split(' ').map((day) => `EVChange.${day}`)
 
-// The words of a reservation: start, end, current, and when it holds.
-const [start, end, current, when] = [hourHigh(0), hourHigh(1), 2, 3]
-const days = bits(when, 0, 7)
-const once = bits(when, 7)
+const { start, end, current, days, once } = control
 const overlaps = apartInWeek('EVChange.timeOverlapTip', start, end, days, once)
 
 const startTime = time('startTime', hourHigh(1))
@@ -42,11 +40,7 @@ export function reservations(charger: Kind) {
   return [
     section('', [
       list({
-        words: inTurn(isFirst ? 84 : 79, 4),
-        count: 4,
-        each: true,
-        used: (at: Words) => at(current),
-        on: bits(when, 8),
+        ...control.reservations(isFirst),
         rows: [
           time('EVChange.appointmentStart', start),
           time('EVChange.appointmentEnd', end),
@@ -64,20 +58,17 @@ export function reservations(charger: Kind) {
   ]
 }
 
-/** The currents that ECO can charge with, in A: the first so many of these. */
-const ecoCurrents = [6, 10, 16, 20, 25, 32, 40]
 function ecoCount({ pileType, typePower }: Kind) {
   const large: Record<number, number> = { 6: 6, 7: 7 }
   const small: Record<number, number> = { 4: 3, 7: 2 }
   return (Number(pileType) === 5 && large[typePower]) || small[typePower] || 5
 }
-const amperes = (currents: number[]) => Object.fromEntries(currents.map((current) => [`=${current}A`, current]))
 
 /** How strong a charger of the second generation charges. Installers only look at it. */
 export function gears(charger: Kind) {
   const rows = [
-    choice('EVChange.greenTitle', 63, amperes([3, 6])),
-    choice('EVChange.ecoTitle', 62, amperes(ecoCurrents.slice(0, ecoCount(charger)))),
+    choice('EVChange.greenTitle', 63, control.greenCurrents),
+    choice('EVChange.ecoTitle', 62, control.ecoCurrents(ecoCount(charger))),
     number('EVChange.maxTitle', 54, `${currentRange(charger).join(' ~ ')} A`),
   ]
   return [section('', isInstallerApp() ? rows.map(({ label, place }) => show(label, place, 'A')) : rows)]

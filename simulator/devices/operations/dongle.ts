@@ -2,19 +2,17 @@ import type { World } from '../../types.ts'
 import { type Fields, good, type Operations, yes } from '../asked.ts'
 import type { Device } from '../define.ts'
 
-const dongleOf = (world: World, { sn }: Device) =>
-  world.keep(`dongle ${sn}`, () => ({
-    Ver: '3.014',
-    InCode: '30112',
-    ICCID: '89490200001234567890',
-    Signal: 24,
-    Mcc: '262',
-    Mnc: '01',
-    Op: 'Mobile One',
-    Apn: 'internet',
-    NetDeploy: 'LTE',
-    SSID: 1,
-  }))
+const mobile = {
+  ICCID: '89490200001234567890',
+  Signal: 24,
+  Mcc: '262',
+  Mnc: '01',
+  Op: 'Mobile One',
+  Apn: 'internet',
+  NetDeploy: 'LTE',
+}
+const dongleOf = (world: World, { sn, dongle }: Device) =>
+  world.keep(`dongle ${sn}`, () => ({ Ver: '3.014', InCode: '30112', SSID: 1, ...(dongle.cellular && mobile) }))
 
 const checks = 6
 const checkTakes = 1200

@@ -1,0 +1,31 @@
+import { bits, hourHigh, register, type Words } from '../../device/places.ts'
+import { inTurn } from '../../device/slots.ts'
+
+// What people tell a charger from day to day, on site as through the cloud.
+
+/** Who takes it home chooses a mode; elsewhere it is started and stopped. */
+export const modes = { '=STOP': 0, '=GREEN': 3, '=ECO': 2, '=FAST': 1 }
+export const [firstStarts, secondStarts] = [
+  { '=START': 1, '=STOP': 0 },
+  { '=START': 1, '=STOP': 2 },
+]
+/** One that was never started has stopped, too. */
+export const started = { ...register(130), read: (at: Words) => at(130) || (at(130) === 0 ? 2 : undefined) }
+
+export const amperes = (currents: number[]) => Object.fromEntries(currents.map((current) => [`=${current}A`, current]))
+export const greenCurrents = amperes([3, 6])
+/** ECO charges with the first so many of these. */
+export const ecoCurrents = (count: number) => amperes([6, 10, 16, 20, 25, 32, 40].slice(0, count))
+
+/** The words of a reservation: start, end, current, and when it holds. */
+export const [start, end, current, when] = [hourHigh(0), hourHigh(1), 2, 3]
+export const days = bits(when, 0, 7)
+export const once = bits(when, 7)
+/** Periods in which it charges by itself. */
+export const reservations = (isFirst: boolean) => ({
+  words: inTurn(isFirst ? 84 : 79, 4),
+  count: 4,
+  each: true as const,
+  used: (at: Words) => at(current) && at(when),
+  on: bits(when, 8),
+})

@@ -1,0 +1,127 @@
+import * as control from '../../accessories/charger/control.ts'
+import { pile, power } from '../../accessories/charger/facts.ts'
+import { setTimes, strengths } from '../../accessories/charger/groups.ts'
+import { boosts } from '../../accessories/charger/lists.ts'
+import { apartInWeek } from '../../accessories/charger/periods.ts'
+import { hourHigh, type Words } from '../../device/places.ts'
+import {
+  choice,
+  custom,
+  is,
+  list,
+  marks,
+  number,
+  section,
+  time,
+  together,
+  where,
+  type Condition,
+  type Section,
+} from '../../device/rows.ts'
+
+// What is told a charger on its own Wi-Fi, by the registers of each family.
+
+/** The highest current of a charger, in A, by what it is rated at in kW. */
+const highest: Record<number, number> = { 4.6: 20, 6: 30, 9.6: 40, 11: 16, 11.5: 48 }
+const most = (at: Words) => highest[at(power)!] ?? 32
+const currents = (at: Words) => `6 ~ ${most(at)} A`
+const ecoCurrents = (at: Words) => {
+  const large: Record<number, number> = { 9.6: 6, 11.5: 7 }
+  const small: Record<number, number> = { 4.6: 3, 11: 2 }
+  return control.ecoCurrents((at(pile) === 5 && large[at(power)!]) || small[at(power)!] || 5)
+}
+
+/** Charging that doesn't wait for the sun: in a period, or so much by a time. */
+function boost(mode: number) {
+  const [isTimed, isSmart] = [is(mode, 1), is(mode, 2)]
+  return section('Boost', [
+    together('', [
+      choice('Boost', mode, boosts),
+      time('StartTime', hourHigh(mode + 1), isTimed),
+      time('EndTime', hourHigh(mode + 2), isTimed),
+      number('BoostEnergy', mode + 3, '1 ~ 200 kWh', isSmart),
+      time('EndTime', hourHigh(mode + 4), isSmart),
+    ]),
+  ])
+}
+
+const { start, end, current, days, once } = control
+const overlaps = apartInWeek('Time_periods_overlap', start, end, days, once)
+const schedules = (counter?: number) =>
+  section('BoostSchedules', [
+    list({
+      ...control.reservations(counter !== undefined),
+      counter,
+      rows: [
+        time('StartTime', start),
+        time('EndTime', end),
+        number('ChargingCurrent', current, currents),
+        choice('Repeats', once, { EveryWeek: 0, OnlyOnce: 1 }),
+        marks('Repeated_week', days, 'Mo Tu We Th Fr Sa Su'.split(' '), is(once, 0)),
+      ],
+      // It waits for its switch.
+      fresh: [22 * 256, 6 * 256, 6, 0x7f],
+      wrong: (at, others) => (days.read(at) || once.read(at) ? overlaps(at, others) : 'ChooseDays'),
+    }),
+  ])
+
+interface Family {
+  /** What it does at a tap. */
+  controls: Section[]
+  settings: Section[]
+  /** An operator elsewhere decides. */
+  isOperated: Condition
+}
+
+const mode = 'ChargingMode'
+
+export function firstFamily(): Family {
+  const scene = 28
+  return {
+    isOperated: is(scene, 1),
+    controls: [
+      section(mode, [
+        choice(mode, 2, control.modes, is(scene, 0)),
+        choice(mode, 29, control.firstStarts, is(scene, 2)),
+      ]),
+    ],
+    settings: where(is(scene, 0, 2), [
+      section('ChargingStrength', [strengths], is(scene, 0)),
+      section('MaximumCurrent', [
+        custom(() => import('./ThroughCloud.vue'), { row: number('MaximumCurrent', 82, currents) }),
+      ]),
+      boost(11),
+      section('ChargeWindow', setTimes),
+      schedules(100),
+    ]),
+  }
+}
+
+export function secondFamily(): Family {
+  const scene = 51
+  return {
+    isOperated: is(scene, 2),
+    controls: [
+      section(mode, [
+        choice(mode, 52, control.modes, is(scene, 0)),
+        choice(mode, control.started, control.secondStarts, is(scene, 1)),
+      ]),
+    ],
+    settings: where(is(scene, 0, 1), [
+      section(
+        'ChargingCurrent',
+        [
+          together('', [
+            choice('=GREEN', 63, control.greenCurrents),
+            choice('=ECO', 62, ecoCurrents),
+            number('=FAST', 54, currents),
+          ]),
+        ],
+        is(scene, 0),
+      ),
+      section('ChargingCurrent', [number('ChargingCurrent', 54, currents)], is(scene, 1)),
+      boost(66),
+      schedules(),
+    ]),
+  }
+}

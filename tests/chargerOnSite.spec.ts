@@ -1,0 +1,50 @@
+import { expect, test } from '@playwright/test'
+import { agree, badDay, connect, desk, onSite, press } from './phone.ts'
+
+test.use(desk)
+
+test('whoever stands before a charger starts it, plans its nights and stops it', async ({ page }) => {
+  const view = await onSite(page)
+  await connect(view, 'WFXC00041')
+  await agree(page)
+  const written: object[] = []
+  page.on('request', (request) => {
+    const [, registers] = /data=(.*?)(&|$)/.exec(request.postData() ?? '') ?? []
+    if (registers) written.push(JSON.parse(registers).Data)
+  })
+  await expect(view.getByText('Car plugged in')).toBeVisible()
+  await view.getByRole('radio', { name: 'FAST' }).click()
+  await expect(view.getByText('Charging', { exact: true })).toBeVisible({ timeout: 10_000 })
+  expect(written.pop()).toEqual([{ reg: 52, val: '1' }])
+
+  const add = async () => {
+    await press(view, 'Add')
+    await view.locator('.row-popup').getByRole('button', { name: 'Save' }).click()
+  }
+  await press(view, 'Charging plan')
+  await add()
+  await expect(view.getByText('22:00–06:00')).toBeVisible()
+  expect(written.pop()).toEqual([
+    { reg: 79, val: '5632' },
+    { reg: 80, val: '1536' },
+    { reg: 81, val: '6' },
+    { reg: 82, val: '127' },
+  ])
+  await add()
+  await expect(view.getByText('The time periods overlap')).toBeVisible()
+  await press(view, 'Cancel')
+  await view.getByRole('switch').click()
+  await expect(view.getByRole('switch')).toBeChecked()
+  expect(written.pop()).toEqual([{ reg: 82, val: '383' }])
+
+  await badDay(page, 'Nothing can be saved')
+  await view.getByRole('radio', { name: 'STOP' }).click()
+  await expect(view.getByText('Not saved. Please try again')).toBeVisible()
+  await expect(view.getByRole('radio', { name: 'FAST' })).toBeChecked()
+  await badDay(page, 'Nothing can be saved')
+  await view.getByRole('radio', { name: 'STOP' }).click()
+  await expect(view.getByText('Car plugged in')).toBeVisible({ timeout: 10_000 })
+
+  await view.getByRole('link', { name: 'Dongle' }).click()
+  await expect(view.getByText('89490200001234567890')).toBeVisible()
+})
