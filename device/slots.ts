@@ -18,8 +18,8 @@ export interface Entries {
   on?: Place
   /** They are always there: none is added or deleted. */
   fixed?: true
-  /** What is said while there are none, and to whoever wants more than there can be. */
-  says?: { none?: Label; full?: Label }
+  /** What is said while there are none, to whoever wants more than there can be, and asked before one is deleted. */
+  says?: { none?: Label; full?: Label; remove?: Label }
   /** What is wrong with an entry, or with it beside the others: a message key. */
   wrong?: (at: Words, others: Slot[]) => string | undefined
 }

@@ -20,7 +20,7 @@ export default [
         time('StartTime', start),
         time('EndTime', end),
       ],
-      says: { none: 'ChargesAnytime' },
+      says: { none: 'ChargesAnytime', remove: 'ChargesAgain' },
       fresh: [256, 0, 0, 0],
       wrong: onDays(days, start, end),
     }),

@@ -23,7 +23,7 @@ const evTwoSettings = {
   instead: (at: Words) => (at(74) === 1 ? ocpp(at, '/EvTwo') : undefined),
 }
 const evTwoAdvanced = { title: 'Advanced_setting', rows: () => import('./evTwoAdvanced.ts'), ...ofEvTwo }
-const evTwoRestrict = { title: 'Charging_restrict', rows: () => import('./evTwoRestrict.ts'), ...ofEvTwo }
+const evTwoRestrict = { title: 'Charging_restrict', rows: () => import('./evTwoRestrict.ts'), of: evTwo }
 const evTwoOcpp = { title: 'OCPP', rows: () => import('./evTwoOcpp.ts'), ...ofEvTwo }
 
 const homeBasics = { title: 'Basic_information', rows: () => import('./homeBasics.ts'), ...ofHome }
