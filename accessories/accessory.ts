@@ -56,7 +56,7 @@ export interface Way {
 /** What each front end brings along. */
 export interface Front {
   cloud?: (of: Accessory) => Cloud
-  leave(local: boolean): void
+  leave(local: boolean, of: Accessory): void
   /** What its pages can go by, besides what all do. */
   facts?: Facts
 }

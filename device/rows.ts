@@ -54,6 +54,10 @@ export interface NumberRow extends Valued {
   range: Range | ((at: Words) => Range)
   /** Who types a fraction is asked for a whole number, before any range. */
   whole?: true
+  /** Whoever wants less than the device holds here gets this much, and is told why. */
+  least?: { place: Place; says: Label }
+  /** Outputs that it stands for: those that are on are lit. */
+  outputs?: Record<string, boolean>
 }
 export interface ChoiceRow extends Valued {
   kind: 'choice'
@@ -348,6 +352,12 @@ export const measured = (unit: string, row: ChoiceRow): ChoiceRow => ({ ...row, 
 export const withLock = (lock: At, row: ChoiceRow): ChoiceRow => ({ ...row, lock: placeOf(lock) })
 
 export const whole = (row: NumberRow): NumberRow => ({ ...row, whole: true })
+
+/** A number that can't be less than another one that the device holds. */
+export const atLeast = (at: At, says: Label, row: NumberRow): NumberRow => ({
+  ...row,
+  least: { place: placeOf(at), says },
+})
 
 /** Only every so many of a number's unit, or of a time's minutes, can be chosen. */
 export function stepped<R extends NumberRow | TimeRow>(step: number, row: R): R {

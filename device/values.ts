@@ -57,9 +57,12 @@ export function readField(
   row: ValueRow,
   field: string | number | undefined,
   at: Words,
-): { value: number } | { problem: string } {
+): { value: number } | { problem: string; instead?: number } {
   if (row.kind === 'number') {
     const value = parseNumber(String(field ?? ''), rangeOf(row, at))
+    const least = row.least?.place.read(at)
+    if (value !== undefined && least !== undefined && value < least)
+      return { problem: labelText(row.least!.says), instead: least }
     if (value !== undefined) return { value }
     const isFraction = row.whole && /^\d*\.\d*$/.test(String(field))
     return { problem: isFraction ? t('snCount') : describeRange(rangeOf(row, at), t) }

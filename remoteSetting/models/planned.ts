@@ -2,6 +2,5 @@
 export const plannedPaths = `
 /rippleControl /ecc-rippleControl /meter /meterPT /bdmeter /bdmeterPT /rfcontrol /relay1 /relay2 /relay1PT /relay2PT
 /bdrfcontrol /bdrelay1 /bdrelay2 /bdrelay1PT /bdrelay2PT
-/adaptersettings /bdadapter-box /bdadaptersettings /bdadapterstepsetting
 /Fenwyl
 `.match(/\S+/g)!

@@ -42,6 +42,8 @@ const operations: Operations = {
         QRContent: operatorOf(world, sn).display,
       }
     }
+    // A box knows that there is a battery.
+    if (device.category === 7) return { SN: sn, Data: Array.from({ length: 18 }, () => 1), type }
     const facts = [sn, 0, firmware, 0, firmware, 0]
     const about = dongle.direct ? [0, ...facts] : [...facts, 0]
     const Information = [0, type, ...about, dongle.direct ? 0 : 1, dongle.cellular ? 1 : 0, 0]

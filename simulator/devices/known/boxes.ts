@@ -1,3 +1,3 @@
 import { device } from '../define.ts'
 
-export default [device('Adapter box', 50, 'YD0000041 WFYD00041', { category: 7, siteId: '100001' })]
+export default [device('Adapter box', 50, 'SD50A0041 WFYD00041', { category: 7, siteId: '100001' })]

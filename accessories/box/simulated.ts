@@ -1,0 +1,5 @@
+const rates = Array.from({ length: 16 }, (_, step) => [21 + step, Math.round((100 * step) / 15)])
+
+/** A box that runs a heat pump of 3 kW by the sun. */
+const box = { 10: 7, 11: 1, 12: 3000, 13: 2000, 14: 80, 15: 1, 16: 500, 17: 10, 18: 0, 19: 5, 20: 1200 }
+export default { 50: { ...box, ...Object.fromEntries(rates) } }

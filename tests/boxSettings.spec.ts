@@ -1,0 +1,43 @@
+import { expect, test, type Page } from '@playwright/test'
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+
+test('an adapter box is set up on site, and the cloud finds it so', async ({ page }) => {
+  const writes: [number, string][][] = []
+  page.on('request', (request) => {
+    const data = new URLSearchParams(request.postData() ?? '').get('data')
+    if (data) writes.push(JSON.parse(data).Data.map(({ reg, val }: { reg: number; val: string }) => [reg, val]))
+  })
+  await page.goto('/old/remoteSetting/index.html')
+  const world = (await page.context().cookies()).find(({ name }) => name === 'world')!.value
+  await page.request.post(`/phone/${world}/`, { data: { wifi: 'WFYD00041' } })
+  await page.evaluate(() => Object.assign(sessionStorage, { bdPwd: 'WFYD00041', RegSN: 'WFYD00041', LocalDomain: '1' }))
+  await page.goto('/old/remoteSetting/index.html#/bdadapter-box?lang=en_US')
+  await page.getByText('Control of the load').tap()
+  await button(page, 'Steps').tap()
+
+  const highest = page.locator('form').filter({ hasText: 'Highest step' })
+  await expect(highest.getByRole('textbox')).toHaveValue('7')
+  await highest.getByRole('textbox').fill('0')
+  await highest.getByRole('button').tap()
+  await expect(page.getByText("can't be below the fallback step")).toBeVisible()
+  await expect(highest.getByRole('textbox')).toHaveValue('1')
+  expect(writes).toEqual([])
+
+  await page.getByText('Power of each step').tap()
+  const fifth = page.getByRole('textbox', { name: 'D1 D3 Step 5' })
+  await fifth.fill('150')
+  await button(page, 'Save').tap()
+  await expect(page.getByText('Range：0 ~ 100')).toBeVisible()
+  expect(writes).toEqual([])
+  await fifth.fill('35')
+  await button(page, 'Save').tap()
+  await expect(page.getByText('Saved', { exact: true })).toBeVisible()
+  expect(writes[0]!.map(([reg]) => reg)).toEqual(Array.from({ length: 16 }, (_, step) => 21 + step))
+  expect(writes[0]![5]).toEqual([26, '35'])
+
+  const asked = page.waitForRequest(/paramInit/)
+  await page.goto('/old/remoteSetting/index.html#/adapterstepsetting?sn=SD50A0041&wifiSn=WFYD00041&lang=en_US')
+  expect((await asked).postData()).toMatch(/sn=WFYD00041&inverterSn=(&|$)/)
+  await expect(fifth).toHaveValue('35')
+})
