@@ -3,23 +3,19 @@ import { refuse } from '../answer.ts'
 import { findDevice } from '../devices/find.ts'
 import { registersOf } from '../devices/registers.ts'
 import { later } from '../home/acks.ts'
+import { listOf, tell } from '../home/boxes.ts'
 import type { Answers, Call } from '../types.ts'
 
-/** An adapter box has a block of registers for itself, and one for each load. */
-function blockOf({ world, body }: Call) {
-  const words = world.keep(`box ${body.deviceSn} ${body.deviceId}`, () =>
-    Array.from({ length: 80 }, (_, position) => ({ 1: 63, 2: 1, 3: 1 })[position] ?? 0),
-  )
+/** Boxes of the third generation have blocks of registers. */
+const reached = async ({ world, body }: Call) => {
+  const { boxType, deviceSn, deviceId } = body
+  if (Number(boxType) !== 2) return registersOf(world, findDevice(deviceSn) ?? refuse('This device is not known.'))
+  const id = deviceId === undefined ? undefined : String(deviceId)
   return {
-    list: () => [...words],
-    write: (values: RegisterValue[]) => values.every(({ reg, val }) => ((words[reg - 1] = Number(val)), true)),
+    list: () => listOf(world, deviceSn, id ?? '255'),
+    write: (values: RegisterValue[]) => tell(world, deviceSn, id, values),
   }
 }
-
-const reached = (call: Call) =>
-  call.body.deviceId === undefined
-    ? registersOf(call.world, findDevice(call.body.deviceSn) ?? refuse('This device is not known.'))
-    : blockOf(call)
 
 export default {
   'POST /helvan/v1/remoteSetting/paramInit': async (call) => later(call.world, (await reached(call)).list()),
