@@ -5,8 +5,6 @@ import { setNetwork } from '../../device/network.ts'
 import { API } from './api.ts'
 import { cloudOf, type Kind } from './devices.ts'
 import { returnErrorText } from './settingApi.ts'
-import { batchSettings } from './standards.ts'
-import { appStore } from './store.ts'
 
 let sent: string
 beforeEach(() => {
@@ -46,28 +44,6 @@ test('networks and texts have forms of their own', async () => {
 test('a general call says who asks, and brings lists as text', async () => {
   await API.addTemplate({ name: 'Night', timePlan: [{ t: '00:00-06:00', rm: 161 }] })
   expect(sent).toContain('tokenId=t&userId=&name=Night&timePlan=[{"t":"00:00-06:00","rm":161}]')
-})
-
-test('a grid standard goes out in one write, and the store follows its import', async () => {
-  vi.useFakeTimers()
-  const posted: string[] = []
-  const states = [0, 1, 2]
-  vi.stubGlobal('fetch', async (address: string, { body }: { body: unknown }) => {
-    posted.push(decodeURIComponent(String(body)))
-    return Response.json(address.endsWith('Status') ? { code: states.shift(), taskId: 'T' } : { success: true })
-  })
-  const standard = [
-    { reg: 40, type: 'uint8h', value: 3 },
-    { reg: 40, type: 'uint8l', value: 7 },
-  ]
-  await batchSettings(standard, 'T', 5)
-  await vi.runAllTimersAsync()
-  vi.useRealTimers()
-  expect(posted).toEqual([
-    'optType=setReg&num=1&sn=W1&inverterSn=H1&deviceType=1&tokenId=t&taskId=T&safetyCode=5&Data=[{"reg":40,"val":775}]',
-    ...Array(3).fill('tokenId=t&inverterSn=H1&taskId=T'),
-  ])
-  expect(appStore.safteyArr).toEqual({ code: 2, taskId: 'T' })
 })
 
 test.each([

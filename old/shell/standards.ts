@@ -1,3 +1,5 @@
+import { busy, toast } from '../../base/toast.ts'
+import { t } from '../../base/words.ts'
 import { followImport, registersOf, type StandardValue } from '../../device/standards.ts'
 import { cloudOf } from './devices.ts'
 import { SETAPI } from './settingApi.ts'
@@ -9,7 +11,8 @@ let following = new AbortController()
 export async function batchSettings(list: StandardValue[], taskId: string, safetyCode: number | string) {
   const about = cloudOf('inverter').device()
   const Data = registersOf(list)
-  await SETAPI.setSafetyPT({ optType: 'setReg', num: 1, ...about, taskId, safetyCode, Data })
+  await busy(SETAPI.setSafetyPT({ optType: 'setReg', num: 1, ...about, taskId, safetyCode, Data }))
+  toast(t('SetSuccess'), 'success')
   void getSettingsSchedule(taskId)
 }
 
