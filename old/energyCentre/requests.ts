@@ -1,7 +1,9 @@
 import type { How } from '../../base/page.ts'
 import { session } from '../../base/storage.ts'
+import { API } from '../shell/api.ts'
 import { fail } from '../shell/requests.ts'
 import { SETAPI } from '../shell/settingApi.ts'
+import { summaryOf } from './topology.ts'
 import { decoded } from './values.ts'
 
 /** The gateway that the settings are about, as the page that leads to them has left it. */
@@ -13,15 +15,30 @@ export const chosen = () => ({
 })
 export type Chosen = ReturnType<typeof chosen>
 
-/** The values that are set, by their names. */
+/** The values that are set, by their names, and what the cloud knows of each. */
 export async function readSettings(about: Chosen, how?: How) {
   const { deviceType, category } = about
   const [map, words] = await Promise.all([
     SETAPI.getAnalModels({ deviceType, category }, how),
     SETAPI.settingInit(about, how),
   ])
-  return words?.length ? decoded(words, map) : fail('Device_response_failed', how)
+  return words?.length ? { values: decoded(words, map), map } : fail('Device_response_failed', how)
 }
+export type Settings = Awaited<ReturnType<typeof readSettings>>
 
-export const writeSetting = (about: Chosen, field: string, value: number) =>
-  SETAPI.setting({ ...about, optType: 'setReg', settingList: [{ field, value }] })
+export const writeSettings = (about: Chosen, values: Record<string, number | string>) =>
+  SETAPI.setting({
+    ...about,
+    optType: 'setReg',
+    settingList: Object.entries(values).map(([field, value]) => ({ field, value })),
+  })
+
+/** What hangs on a gateway, and how much of it can be reached. */
+export async function readTopology(wifiSn: string, how?: How) {
+  const [chart, heard] = await Promise.all([
+    API.getEccChart({ wifiSn }, how),
+    SETAPI.getEccRedisInfo({ wifiSn }, { ...how, quiet: true }).catch(() => undefined),
+  ])
+  const nodes = chart?.data ?? []
+  return { nodes, summary: { wifiSn, uploadTime: heard?.uploadTime, ...summaryOf(nodes) } }
+}

@@ -9,11 +9,11 @@ const kinds: Record<string, (position: number) => Place> = {
   uint32: (position) => wide(position, position + 1),
 }
 
+export const placeIn = ({ settingNum, dataType, accuracy }: ReadMap[string]) =>
+  scaled(1 / accuracy, (kinds[dataType.toLowerCase()] ?? register)(settingNum))
+
 /** What the answer says, by name; a value that lies outside of it is undefined. */
 export const decoded = (words: number[], map: ReadMap): Record<string, number | undefined> =>
   Object.fromEntries(
-    Object.entries(map).map(([name, { settingNum, dataType, accuracy }]) => {
-      const place = (kinds[dataType.toLowerCase()] ?? register)(settingNum)
-      return [name, scaled(1 / accuracy, place).read((position) => words[position])]
-    }),
+    Object.entries(map).map(([name, entry]) => [name, placeIn(entry).read((position) => words[position])]),
   )

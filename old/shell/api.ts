@@ -181,7 +181,7 @@ export const API = {
 
   getEccSonDevPage: cloud<Listed<SubDevice>, Page & { wifiSN: string }>('/eccModel/getEccSonDevPage'),
   getEccChart: cloud<{ data: ChartNode[] }, { wifiSn: string }>('/eccModel/getEccChart'),
-  getEccChartMicroInfo: cloud<Record<string, unknown>, { sn: string }>('/eccModel/getEccChartMicroInfo'),
+  getEccChartMicroInfo: cloud<Record<string, unknown> | null, { sn: string }>('/eccModel/getEccChartMicroInfo'),
   getEccMeterYield: cloud<
     DayPoint<'consumeenergy' | 'feedinenergy' | 'feedinpower'>[],
     DayOf & { wifiSN: string; sn: string }
@@ -192,7 +192,7 @@ export const API = {
   >('/eccModel/getEccMicroYield'),
 
   safeRuleGetUsSafety: cloud<GridCodeInUse, OfGateway>('/safeRule/getUsSafety', { stored }),
-  /** The grid codes of a country. */
+  /** The grid codes of a country, or of all where none is named. */
   siteLayoutPvCurveInfo: cloud<{ safetyCodeVOS: GridCode[] }, OfGateway & { nationName: string }>(
     '/safeRule/listByNation',
     { stored },

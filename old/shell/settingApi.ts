@@ -24,7 +24,10 @@ interface OfGateway {
 }
 
 /** Where a gateway's answer holds each value, by its name, and how it is written there. */
-export type ReadMap = Record<string, { settingNum: number; dataType: string; accuracy: number }>
+export type ReadMap = Record<
+  string,
+  { settingNum: number; dataType: string; accuracy: number; unit?: string; min?: number; max?: number }
+>
 
 const errorTexts: Record<number, string> = { ...refusals, [-1]: 'SetFaild', 1: 'SetFaild' }
 /** What the result code of a cloud setting means; nothing where it has no words of its own. */
@@ -92,5 +95,9 @@ export const SETAPI = {
     stored,
     fails: { other: 'OperateFailed' },
   }),
-  getEccRealData: cloud('/eccModel/getEccRealData'),
+  /** Powers in W, and what went each way today in kWh; what flows out is positive. */
+  getEccRealData: cloud<
+    Partial<Record<'feedinpower' | 'feedinenergy' | 'consumeenergy', number>> & { uploadTime?: string },
+    { wifiSn: string }
+  >('/eccModel/getEccRealData', { stored }),
 }

@@ -1,5 +1,10 @@
+import { placeIn } from '../../old/energyCentre/values.ts'
+import type { ReadMap } from '../../old/shell/settingApi.ts'
 import { bare, refuse } from '../answer.ts'
-import { momentText } from '../home/days.ts'
+import { askedAbout } from '../home/asked.ts'
+import { dayOf, hourOf, momentText, timeText } from '../home/days.ts'
+import { minus, sides } from '../home/energy.ts'
+import { round } from '../home/periods.ts'
 import { picture } from '../home/pictures.ts'
 import type { Answers, Call } from '../types.ts'
 
@@ -25,16 +30,57 @@ const devices = Array.from({ length: 26 }, (_, index) => {
   return { deviceSn: `ES${String(index + 1).padStart(7, '0')}`, categoryType, useType, deviceType }
 })
 
+/** The first have a port each; the micro inverters are behind the module, and one of them gives no answer. */
+const ports = 7
+const kinds: Record<string, number> = { '7 0': 2, '1 3': 1, '1 4': 5, '3 0': 3, '2 0': 4 }
+const hanging = (call: Call, gateway: string) =>
+  devices.map(({ deviceSn, categoryType, useType }, index) => ({
+    sn: deviceSn,
+    ...(index < ports
+      ? { psn: gateway, chartType: kinds[`${categoryType} ${useType}`]!, com: index + 1 }
+      : { psn: devices[1]!.deviceSn, chartType: 6, wsn: `WE${deviceSn}`, mainPicUrl: picture(call, 'inverter') }),
+    onlineStatus: index === ports + 2 ? 0 : 1,
+  }))
+
+/** A day up to now, every ten minutes. */
+function day<Values extends object>({ world, body }: Call, at: (hour: number) => Values) {
+  const now = world.now()
+  const [year, month, date] = String(body.queryTime).split('-').map(Number)
+  const asked = dayOf(new Date(year!, month! - 1, date))
+  const until = asked < dayOf(now) ? 24 : asked > dayOf(now) ? 0 : hourOf(now)
+  return Array.from({ length: Math.floor(until * 6) }, (_, n) => ({
+    uploadTimeValue: timeText(asked, n / 6),
+    ...at(n / 6),
+  }))
+}
+const sun = (hour: number) => Math.max(0, Math.sin(((hour - 6) / 12) * Math.PI))
+const micro = (hour: number) => {
+  const vac1 = round(230 + Math.sin(hour * 7) * 2, 1)
+  const pac1 = round(380 * sun(hour), 0)
+  return { pac1, vac1, iac1: round(pac1 / vac1), temperature: round(14 + 30 * sun(hour - 1), 1) }
+}
+
+const gridCodes = [
+  [49, 'Germany', 4105, 'VDE 4105'],
+  [49, 'Germany', 4110, 'VDE 4110'],
+  [43, 'Austria', 1, 'TOR Erzeuger'],
+  [39, 'Italy', 21, 'CEI 0-21'],
+  [39, 'Italy', 16, 'CEI 0-16'],
+  [31, 'Netherlands', 1, 'EN 50549-1'],
+].map(([nationCode, nationName, safetyCode, safetyName]) => ({ nationCode, nationName, safetyCode, safetyName }))
+
 /** Its answer, and where each value stands in it. */
-const map = {
+const map: ReadMap = {
   threePhaseSystem: { settingNum: 0, dataType: 'uint16', accuracy: 1 },
   feedPowerControl: { settingNum: 1, dataType: 'uint16', accuracy: 1 },
   feedPowerMode: { settingNum: 2, dataType: 'uint16', accuracy: 1 },
-  feedPowerActive: { settingNum: 3, dataType: 'int32', accuracy: 0.1 },
+  feedPowerActive: { settingNum: 3, dataType: 'int32', accuracy: 0.1, unit: 'W', min: 0, max: 100_000 },
   plcModuleSignal: { settingNum: 5, dataType: 'int16', accuracy: 1 },
   plcModuleSignalLower: { settingNum: 6, dataType: 'INT16', accuracy: 1 },
   plcModuleSignalUpper: { settingNum: 7, dataType: 'int16', accuracy: 1 },
   meterCtSetting: { settingNum: 8, dataType: 'uint16', accuracy: 1 },
+  nationCode: { settingNum: 9, dataType: 'uint16', accuracy: 1 },
+  safetyCode: { settingNum: 10, dataType: 'uint16', accuracy: 1 },
 }
 const restarts = 8000 // ms
 
@@ -43,7 +89,7 @@ function gateway({ world }: Call, sn: string) {
   if (world.switches.deviceOffline) refuse('The gateway is offline.')
   const now = world.now().getTime()
   const kept = world.keep(`energy centre ${sn}`, () => ({
-    words: [1, 1, 0, 35_000, 0, 65_476, 65_436, 65_516, 0],
+    words: [1, 1, 0, 35_000, 0, 65_476, 65_436, 65_516, 0, 49, 4105],
     heard: now,
     silentUntil: 0,
   }))
@@ -51,6 +97,9 @@ function gateway({ world }: Call, sn: string) {
   if (isBack) kept.heard = Math.max(kept.heard, kept.silentUntil)
   return { kept, isBack }
 }
+
+/** The gateway that a dongle's number belongs to. */
+const numberOf = (wifiSn: unknown) => String(wifiSn ?? '').replace('WE', 'EC')
 
 export default {
   'POST /app_api/devdatalogger/gatewayPage': ({ world, body }) => {
@@ -94,20 +143,63 @@ export default {
   },
   'POST /app_api/commonSetting/setting': (call) => {
     const { kept } = gateway(call, call.body.sn)
-    const settings: { field: keyof typeof map | 'restart'; value: number }[] = JSON.parse(call.body.settingList)
+    const settings: { field: string; value: number }[] = JSON.parse(call.body.settingList)
     for (const { field, value } of settings)
       if (field === 'restart') kept.silentUntil = call.world.now().getTime() + restarts
-      else if (map[field]) kept.words[map[field].settingNum] = value
-      else refuse('No setting has this name.', 3)
+      else {
+        const entry = map[field] ?? refuse('No setting has this name.', 3)
+        const words = placeIn(entry).write(value, (position) => kept.words[position])
+        if (!words || value < (entry.min ?? value) || value > (entry.max ?? value)) refuse('It does not fit.', 4)
+        for (const { reg, val } of words) kept.words[reg] = Number(val)
+      }
     return null
   },
   'POST /app_api/eccModel/getEccRedisInfo': (call) => ({
-    uploadTime: momentText(new Date(gateway(call, String(call.body.wifiSn).replace('WE', 'EC')).kept.heard)),
+    uploadTime: momentText(new Date(gateway(call, numberOf(call.body.wifiSn)).kept.heard)),
   }),
-  'POST /app_api/safeRule/getUsSafety': () => ({
-    useNationCode: 49,
-    useNationName: 'Germany',
-    useSafeCode: 4105,
-    useSafeName: 'VDE 4105',
+  'POST /app_api/eccModel/getEccRealData': (call) => {
+    const { kept } = gateway(call, numberOf(call.body.wifiSn))
+    const [, siteId] = /^WE(\d+)$/.exec(call.body.wifiSn) ?? []
+    const { energy, now } = askedAbout(siteId ? { ...call, body: { siteId } } : call)
+    const { flows, total } = energy.at(now)
+    const today = minus(total, energy.countedAt(dayOf(now)))
+    return {
+      uploadTime: momentText(new Date(kept.heard)),
+      feedinpower: Math.round(sides(flows).grid),
+      feedinenergy: round(today.solarToGrid),
+      consumeenergy: round(today.gridToHome + today.gridToBattery),
+    }
+  },
+
+  'POST /app_api/eccModel/getEccChart': (call) => {
+    const sn = numberOf(call.body.wifiSn)
+    const onlineStatus = call.world.switches.deviceOffline ? 0 : 1
+    return { data: [{ sn, psn: '', chartType: 0, onlineStatus }, ...hanging(call, sn)] }
+  },
+  'POST /app_api/eccModel/getEccChartMicroInfo': ({ world }) => ({ inverterType: 0, ...micro(hourOf(world.now())) }),
+  'POST /app_api/eccModel/getEccMicroYield': (call) => day(call, micro),
+  'POST /app_api/eccModel/getEccMeterYield': (call) =>
+    day(call, (hour) => ({
+      feedinpower: Math.round(4200 * sun(hour) - 600),
+      feedinenergy: round(hour < 6 ? 0 : Math.min(hour - 6, 12) * 1.8, 1),
+      consumeenergy: round(hour * 0.4, 1),
+    })),
+
+  'POST /app_api/safeRule/getUsSafety': (call) => {
+    const { words } = gateway(call, numberOf(call.body.wifiSn)).kept
+    const code = gridCodes.find(({ nationCode, safetyCode }) => nationCode === words[9] && safetyCode === words[10])!
+    return {
+      useNationCode: code.nationCode,
+      useNationName: code.nationName,
+      useSafeCode: code.safetyCode,
+      useSafeName: code.safetyName,
+    }
+  },
+  'POST /app_api/safeRule/listByNation': ({ body }) => ({
+    safetyCodeVOS: gridCodes.filter(({ nationName }) => !body.nationName || nationName === body.nationName),
   }),
+  'POST /app_api/safeRule/queryUseSafetyByWsnAndSafetyName': ({ body }) =>
+    gridCodes.filter(({ safetyName }) =>
+      String(safetyName).toLowerCase().includes(String(body.safeName).toLowerCase()),
+    ),
 } satisfies Answers

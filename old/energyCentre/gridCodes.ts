@@ -1,0 +1,34 @@
+import { keep, local, readJson } from '../../base/storage.ts'
+import type { GridCode } from '../shell/api.ts'
+
+/** Nations count their codes by themselves. */
+export const isSame = (one?: GridCode, other?: GridCode) =>
+  Number(one?.nationCode) === Number(other?.nationCode) && Number(one?.safetyCode) === Number(other?.safetyCode)
+
+export const nameOf = ({ nationName, safetyName }: GridCode) => `${nationName} / ${safetyName}`
+
+export function groupsOf(codes: GridCode[]) {
+  const groups = new Map<number, GridCode[]>()
+  for (const code of codes) groups.set(code.nationCode, [...(groups.get(code.nationCode) ?? []), code])
+  return [...groups].map(([nationCode, own]) => ({ nationCode, nationName: own[0]!.nationName, codes: own }))
+}
+
+const key = (wifiSn: string) => `eccUseSafety_${wifiSn}`
+const kept = (wifiSn: string) => {
+  const list = readJson(local(key(wifiSn)))
+  return Array.isArray(list) ? (list as GridCode[]) : []
+}
+function keepCodes(wifiSn: string, codes: GridCode[]) {
+  keep(localStorage, { [key(wifiSn)]: JSON.stringify(codes) })
+  return codes
+}
+
+/** The codes that a gateway had lately, with the one in use among them. */
+export function recentCodes(wifiSn: string, inUse?: GridCode) {
+  const codes = kept(wifiSn)
+  const isNew = inUse && !codes.some((one) => isSame(one, inUse))
+  return keepCodes(wifiSn, (isNew ? [inUse, ...codes] : codes).slice(0, 6))
+}
+
+export const rememberCode = (wifiSn: string, code: GridCode) =>
+  keepCodes(wifiSn, [code, ...kept(wifiSn).filter((one) => !isSame(one, code))].slice(0, 8))

@@ -1,0 +1,41 @@
+import type { ChartNode } from '../shell/api.ts'
+
+/** Kinds of devices on a gateway, as `chartType` has them. */
+export const kind = { gateway: 0, module: 1, meter: 2, charger: 3, inverter: 4, box: 5, micro: 6 }
+
+export type Reach = 'online' | 'offline' | 'unknown'
+const reaches: Record<string, Reach> = { 0: 'offline', 1: 'online' }
+export const reachOf = ({ onlineStatus }: Pick<ChartNode, 'onlineStatus'>) => reaches[`${onlineStatus}`] ?? 'unknown'
+
+export function summaryOf(nodes: ChartNode[]) {
+  const devices = nodes.filter(({ chartType }) => chartType !== kind.gateway)
+  const count = (reach: Reach) => devices.filter((one) => reachOf(one) === reach).length
+  return {
+    deviceNum: devices.length,
+    onlineCount: count('online'),
+    offlineCount: count('offline'),
+    unknownCount: count('unknown'),
+  }
+}
+
+const port = ({ com }: ChartNode) => Number(com || Infinity)
+const isAway = (node: ChartNode) => Number(reachOf(node) !== 'online')
+
+/**
+ * The gateway, what is wired to it by its ports, and the micro inverters behind a module: of several modules, those
+ * behind the first that can be reached.
+ */
+export function treeOf(nodes: ChartNode[]) {
+  const gateway = nodes.find(({ chartType }) => chartType === kind.gateway)
+  const devices = nodes
+    .filter(({ chartType, psn }) => chartType !== kind.gateway && chartType !== kind.micro && psn === gateway?.sn)
+    .sort((one, other) => port(one) - port(other) || isAway(one) - isAway(other))
+  const modules = devices.filter(({ chartType }) => chartType === kind.module)
+  const module = modules.length > 1 ? modules.find((one) => !isAway(one)) : modules[0]
+  const micros = nodes.filter(({ chartType, psn }) => chartType === kind.micro && psn === module?.sn)
+  return { gateway, devices, module: micros.length ? module : undefined, micros }
+}
+
+/** A meter tells more than the gateway does: where there is one, the gateway has nothing to show. */
+export const gatewayOpens = (nodes: ChartNode[]) =>
+  nodes.some(({ chartType }) => chartType === kind.module) && !nodes.some(({ chartType }) => chartType === kind.meter)
