@@ -25,6 +25,7 @@ export default [
   },
   { path: '/historyalarm', name: 'LocalAlarmHistory', component: () => import('./AlarmHistory.vue') },
   { path: '/device-self-check-detail', name: 'DeviceSelfCheck', component: () => import('./DeviceSelfCheck.vue') },
+  { path: '/evChargeDetail', name: 'ChargerInCloud', component: () => import('./ChargerInCloud.vue') },
   {
     path: '/evlocal',
     component: tabs,

@@ -1,5 +1,6 @@
 import { bare } from '../answer.ts'
 import { deviceOf } from '../devices/all.ts'
+import { devices } from '../devices/all.ts'
 import { type Asked, askedAbout } from '../home/asked.ts'
 import { dateText, dayOf, momentText } from '../home/days.ts'
 import { minus } from '../home/energy.ts'
@@ -18,6 +19,11 @@ function counted({ energy, now }: Asked) {
 const isOfSecondFamily = ({ body }: Call) => deviceOf(body.pileSn)?.type === 2
 
 export default {
+  'POST /app_api/evcharger/getNewChargePage': ({ body }) => {
+    const found = devices.filter(({ category, sn }) => category === 4 && sn === body.deviceSn)
+    return { rows: found.map(({ sn, name }) => ({ deviceSn: sn, devName: name, onLineStatus: 1 })) }
+  },
+
   'POST /app_api/devchargepile/getFlowChartData': (call) =>
     bare({
       cpState: isOfSecondFamily(call) ? 1 : 0,

@@ -1,0 +1,25 @@
+import { cloud } from '../shell/requests.ts'
+
+export interface Site {
+  ids: string
+  siteName: string
+}
+export interface Card {
+  cardNo: string
+  cardName?: string
+}
+interface OfSite {
+  siteId: string
+}
+
+const stored = ['tokenId']
+
+/** The cards that chargers of a site know. */
+export const cards = {
+  list: cloud<Card[], OfSite>('/chargecard/list', { stored }),
+  add: cloud<unknown, OfSite & Card>('/chargecard/add', { stored, fails: { 1: 'CardIsKnown', other: 'AddFaild' } }),
+  update: cloud<unknown, OfSite & Card>('/chargecard/update', { stored, fails: { other: 'SetFaild' } }),
+  remove: cloud<unknown, OfSite & Card>('/chargecard/delete', { stored, fails: { other: 'Delete_failed' } }),
+  /** The card that was last held to a charger there, within the last minute. */
+  read: cloud<Partial<Card>, OfSite>('/chargecard/read', { stored }),
+}

@@ -1,0 +1,26 @@
+import { expect, test } from '@playwright/test'
+import { desk, openPage, press } from './phone.ts'
+
+test.use(desk)
+
+test('a card is added to the site that was chosen, and no card twice', async ({ page }) => {
+  const view = await openPage(page, 'Charge cards')
+  await press(view, 'Site Our home')
+  await view.getByText('Cabin by the lake').click()
+  await press(view, 'OK')
+  const number = view.getByLabel('Card number')
+  const add = async (card: string) => {
+    await press(view, 'Add')
+    await press(view, 'Type its number')
+    await number.fill(card)
+    await press(view, 'OK')
+  }
+  await add('987654321')
+  await expect(view.getByText('This card was added before')).toBeVisible()
+  await number.fill('555')
+  await press(view, 'OK')
+  await expect(number).toBeDisabled()
+  await press(view, 'Finish')
+  await expect(view.getByText('Cabin by the lake')).toBeVisible()
+  await expect(view.getByText('555')).toBeVisible()
+})
