@@ -13,7 +13,7 @@ window.settings = {
   // { dorvisapollv: { 320: 1120 }, box: true }. True says that they are the same. Of a known register that nobody finds in
   // a device's answer, the position there is named. Lines stand by the middle of their paths (device type 38 as
   // kavriesshb2), accessories by their folder, micro inverters by category and type ('2_28'), the requests setDongle,
-  // setModule and workModeCheck by their names, what chargers tell on site (0 state, 1 lock, 2 screen) by chargerLive.
+  // setModule, rsdSetting and workModeCheck by their names, what chargers tell on site (0 state, 1 lock, 2 screen) by chargerLive.
   registers: {},
 
   // Stands between the cloud's address and the paths of its services.
@@ -22,7 +22,14 @@ window.settings = {
   featureAppTypes: [],
 
   // Whose edition this is: 0 is Vexara's own.
-  edition: { name: 'vexara', websiteType: 0 },
+  edition: {
+    name: 'vexara',
+    websiteType: 0,
+    companyName: 'Vexara',
+    // Where partners find the open API, and its document.
+    apiUrl: 'https://portal.vexara.example',
+    apiDocument: 'https://portal.vexara.example/user_api/User_API_Document.pdf',
+  },
 
   // The cloud's setting service by region, the self-test service, and the devices on their own Wi-Fi.
   settingClouds: ['https://setting-0.vexara.example', 'https://setting-1.vexara.example'],

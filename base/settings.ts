@@ -7,7 +7,7 @@ export interface Settings {
   registers: true | Record<string, true | Record<number, number>>
   channelPrefix: string
   featureAppTypes: { path: string; appType: number }[]
-  edition: { name: string; websiteType: number }
+  edition: { name: string; websiteType: number; companyName: string; apiUrl: string; apiDocument: string }
   settingClouds: [string, string]
   selfTestClouds: [string, string]
   device: { plain: string; secure: string; other: string }

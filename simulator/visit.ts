@@ -92,10 +92,10 @@ function sessionQuery(page: Page, visit: Visit): Record<string, string> {
     return { ...common, ...about, ...app, ...session, deviceSn: device.sn, deviceType: type }
   }
   if (isLocal(page)) return { ...common, LocalDomain: '1', encryption: '0', inverterType: type, transportType }
-  // The old front end names the cloud by its region, and on site a device by its dongle.
+  // The old front end names the cloud by its region, and where one joins a device on site, that by its dongle.
   const named: Record<string, string> =
     page.front === 'old'
-      ? { domain: '1', sn: device.wsn, userType: String(account.userType) }
+      ? { domain: '1', userType: String(account.userType), ...(page.path === '/localin' && { sn: device.wsn }) }
       : { domain: cloudAddress(visit) }
   return { ...common, ...about, tokenId: account.token, hasLogin: '0', transportType, ...named }
 }

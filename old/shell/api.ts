@@ -30,6 +30,21 @@ export interface Gateway {
 }
 export type SubDevice = Pick<Gateway, 'deviceSn' | 'deviceType' | 'categoryType'> & { useType?: number }
 
+/** It takes the voltage off the cables of the panels. */
+export interface ShutdownUnit {
+  sn: string
+  wifiSn: string
+  category: number
+  deviceType: number
+  /** 1 while it is heard of. */
+  onlineStatus: number
+  accessTime: string
+  typeName?: string
+  ratings?: string
+  /** Panels, or strings of them, that are measured each for itself. */
+  pvCount?: number
+}
+
 /** What is connected to a gateway, as a tree: `psn` names the parent. */
 export interface ChartNode {
   sn: string
@@ -161,7 +176,7 @@ export const API = {
     '/devicePic/getPicInfoByDeviceSn',
   ),
   getInverterHistoryData: cloud<
-    ({ timeStringVal: string } & Record<string, number | string>)[],
+    ({ timeStringVal: string } & Partial<Record<string, number | string>>)[],
     { deviceSn: string; userId: string; begin: string; end: string; selectDatas: string }
   >('/inverter/getInverterHistoryData', { stored }),
   getNewChargePage: cloud<
@@ -169,7 +184,9 @@ export const API = {
     Page & OfSite & Record<'devName' | 'deviceSn' | 'nation' | 'onLineStatus' | 'currentTime', string>
   >('/evcharger/getNewChargePage', { stored }),
 
-  /** Rapid shutdown: both say in words why not. */
+  getRsdInfo: cloud<ShutdownUnit, { sn: string }>('/rsd/getInfo', { stored }),
+  unbindRsd: cloud<unknown, { sn: string }>('/rsd/unbind', { stored, fails: { other: 'OperateFailed' } }),
+  /** Both say in words why not. */
   rsdSetting: cloud<Reply<{ taskId: string }>, { wifiSn: string; method: string } & Record<string, unknown>>(
     '/rsd/setting',
     { whole: true },

@@ -21,7 +21,7 @@ const written = (query: Query) =>
     .join('&')
 
 /** A page of the remote-setting front end that speaks with the cloud. */
-export async function goRemoteSetting(route: string, params: Query = {}, hasLogin = 0) {
+export async function goRemoteSetting(route: string, params: Query = {}, hasLogin = 0, folder = 'remoteSetting') {
   if (local('remoteUrl').length < 10) {
     await tellExpired()
     return toLogin()
@@ -38,8 +38,14 @@ export async function goRemoteSetting(route: string, params: Query = {}, hasLogi
   // What an address from outside may not open stands beside this front end, too.
   const base = (trusted(local('remoteUrl'))?.href ?? rootAddress()).replace(/\/$/, '')
   const more = Object.keys(params).length ? `&${written(params)}` : ''
-  const targetUrl = `${base}/remoteSetting/#${route}?${written(query)}${more}`
+  const targetUrl = `${base}/${folder}/#${route}?${written(query)}${more}`
   send('openUrl', { targetUrl, type: 2 })
+}
+
+/** The settings of a micro inverter or a rapid-shutdown unit, through the cloud. */
+export function openMicroSettings(about: Record<'category' | 'deviceType' | 'sn' | 'wifiSn', string | number>) {
+  microinvSettingHostFun()
+  return goRemoteSetting('/Setting', about, 0, 'remoteSetting/miniInvSet')
 }
 
 /** A page of another front end that speaks with the cloud. */

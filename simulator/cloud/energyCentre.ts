@@ -6,6 +6,7 @@ import { dayOf, hourOf, momentText, timeText } from '../home/days.ts'
 import { minus, sides } from '../home/energy.ts'
 import { round } from '../home/periods.ts'
 import { picture } from '../home/pictures.ts'
+import { reportedBy } from '../devices/reported.ts'
 import type { Answers, Call } from '../types.ts'
 
 // Energy control centres, the gateways of sites: each is known by its site's number.
@@ -132,7 +133,7 @@ export default {
       Object.fromEntries(
         String(body.dictCodes)
           .split(',')
-          .map((code) => [code, dictionaries[code] ?? []]),
+          .map((code) => [code, dictionaries[code] ?? reportedBy(code)]),
       ),
     ),
 

@@ -1,0 +1,42 @@
+import type { How } from '../../base/page.ts'
+import { local } from '../../base/storage.ts'
+import type { ChartSeries } from '../../components/charts/options.ts'
+import type { ChartRecords } from '../../components/charts/points.ts'
+import { API } from '../shell/api.ts'
+import type { Entry } from '../shell/dictionaries.ts'
+
+/** What a type of device reports, in the cloud's words: a value's name, its key and its unit. */
+export async function curvesOf(type: number | string, how: How): Promise<Entry[]> {
+  const name = `INVERTER_STATE_ARGS_${type}`
+  const { [name]: known = [], FIRM_TEM_NAME } = await API.getDictionaryBatch(
+    { dictCodes: `${name},FIRM_TEM_NAME` },
+    how,
+  )
+  return known.filter(({ code }) => code !== FIRM_TEM_NAME?.[0]?.code)
+}
+
+/** The first value that a device reports, or the same of another of its inputs. */
+export const curveOf = (curves: Entry[], input: number) =>
+  input === 1 ? curves[0] : curves.find(({ value }) => value === String(curves[0]?.value).replace(/\d+/, String(input)))
+
+type Point = Awaited<ReturnType<typeof API.getInverterHistoryData>>[number]
+const temperatures = ['temperature', 'inverterTemperature']
+
+export function drawn(
+  { code, value, remark = '' }: Entry,
+  points: Point[],
+): { series: ChartSeries[]; records: ChartRecords } {
+  const key = String(value)
+  const isWarm = temperatures.includes(key)
+  const inFahrenheit = isWarm && local('tempType') === '2'
+  const shown = (given: number | string | undefined) => {
+    if (given === undefined || given === null || given === '') return null
+    return inFahrenheit ? (Number(given) * 9) / 5 + 32 : given
+  }
+  return {
+    series: [
+      { keyName: key, label: code, unit: inFahrenheit ? '℉' : remark, area: true, decimals: isWarm ? 1 : undefined },
+    ],
+    records: { [key]: points.map((point) => ({ xais: point.timeStringVal, yais: shown(point[key]) })) },
+  }
+}
