@@ -1,10 +1,11 @@
 import { onSite } from '../../device/facts.ts'
-import { signed } from '../../device/places.ts'
 import { atLeast, choice, link, mayBe, number, section } from '../../device/rows.ts'
+import { loadConditions } from './control.ts'
 import { battery } from './kinds.ts'
 
 const joined = { 'AdapterBox.All': 1, 'AdapterBox.Any': 0 }
 const hasBattery = mayBe(battery, 1)
+const signal = loadConditions(1)
 const [most, fallback] = [10, 11]
 
 export default [
@@ -22,18 +23,18 @@ export default [
     link('AdapterBox.StepSetting', '/adapterstepsetting', '/bdadapterstepsetting'),
   ]),
   section('AdapterBox.SwitchOn', [
-    number('AdapterBox.FeedIn', signed(13), '0 ~ 30000 W'),
-    number('AdapterBox.SocAbove', 14, '0 ~ 100 %', hasBattery),
-    choice('AdapterBox.Together', 15, joined, hasBattery),
+    number('AdapterBox.FeedIn', ...signal.feedIn),
+    number('AdapterBox.SocAbove', ...signal.socAbove, hasBattery),
+    choice('AdapterBox.Together', signal.onTogether, joined, hasBattery),
   ]),
   section('AdapterBox.SwitchOff', [
-    number('AdapterBox.Consumption', signed(16), '0 ~ 30000 W'),
-    number('AdapterBox.SocBelow', 17, '10 ~ 100 %', hasBattery),
-    choice('AdapterBox.Together', 18, joined, hasBattery),
+    number('AdapterBox.Consumption', ...signal.consumption),
+    number('AdapterBox.SocBelow', ...signal.socBelow, hasBattery),
+    choice('AdapterBox.Together', signal.offTogether, joined, hasBattery),
   ]),
   section('AdapterBox.Duration', [
-    number('AdapterBox.AtLeast', 19, '5 ~ 1200 min'),
-    number('AdapterBox.AtMost', 20, '5 ~ 1200 min'),
+    number('AdapterBox.AtLeast', ...signal.atLeast),
+    number('AdapterBox.AtMost', ...signal.atMost),
   ]),
   section('AdapterBox.GridDataSource', [
     choice('AdapterBox.GridDataSource', 68, { Inverter: 0, 'EVCharger.Meter': 1 }),

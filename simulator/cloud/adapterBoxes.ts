@@ -1,25 +1,77 @@
-import { dateText } from '../home/days.ts'
+import type { Load } from '../../new/pages/adapterBox/requests.ts'
+import { refuse } from '../answer.ts'
+import { findDevice } from '../devices/find.ts'
+import { registersOf } from '../devices/registers.ts'
+import { dateText, momentText } from '../home/days.ts'
 import { askedAbout, changes } from '../home/asked.ts'
 import { versionsOf } from '../home/firmware.ts'
 import { network } from '../home/network.ts'
+import { round } from '../home/periods.ts'
 import { picture } from '../home/pictures.ts'
 import type { Answers, Call } from '../types.ts'
 
-/** The box tells the heat pump when the sun shines, and the car. */
-const first = (wifiSn: string) =>
-  [
-    { deviceType: 1, deviceTypeText: 'Heat pump', name: 'Heat pump', deviceId: '1', loadRatedPower: 2400 },
-    {
-      deviceType: 3,
-      deviceTypeText: 'EV charger',
-      name: '',
-      deviceId: '2',
-      loadRatedPower: 7400,
-      deviceSn: 'XC0000041',
-    },
-  ].map((load) => ({ ...load, wifiSn, workStatus: 1, communicationMode: 1 }))
+type SimulatedLoad = Pick<Load, 'deviceType' | 'deviceTypeText' | 'name' | 'deviceId' | 'loadRatedPower' | 'deviceSn'>
 
-const loadsOf = ({ world, body }: Call) => world.keep(`loads ${body.wifiSn}`, () => ({ list: first(body.wifiSn) }))
+/** The box tells the heat pump when the sun shines, and the car. */
+const heatPump: SimulatedLoad = {
+  deviceType: 1,
+  deviceTypeText: 'Heat pump',
+  name: 'Heat pump',
+  deviceId: '1',
+  loadRatedPower: 2400,
+}
+const charger: SimulatedLoad = {
+  ...{ deviceType: 3, deviceTypeText: 'EV charger', name: '', deviceId: '2', loadRatedPower: 7400 },
+  deviceSn: 'XC0000041',
+}
+const first = (wifiSn: string, isFirst: boolean) => ({
+  /** The cloud doesn't know yet what hangs on the box. */
+  isNew: isFirst,
+  list: (isFirst ? [heatPump] : [heatPump, charger]).map((load) => ({
+    ...load,
+    wifiSn,
+    workStatus: isFirst ? 0 : 1,
+    communicationMode: 4,
+  })),
+})
+
+/** Only calls about a load of the third generation name the generation apart. */
+const loadsOf = ({ world, body: { wifiSn, boxType, deviceType } }: Call) => {
+  const isFirst = Number(boxType ?? deviceType) === 1
+  return world.keep(`loads ${wifiSn} ${isFirst}`, () => first(wifiSn, isFirst))
+}
+
+const firstMethods = ['DO', 'AO', 'SG Ready']
+const methods = ['', 'Load port', 'Modbus TCP', 'Signal', 'DO steps', 'AO steps']
+
+async function loadOf(call: Call) {
+  const { world, body } = call
+  const load = loadsOf(call).list.find(({ deviceId }) => deviceId === String(body.deviceId))
+  if (!load) return refuse('This load is not known.')
+  const { place, online, energy, now } = askedAbout(call)
+  const isFirst = Number(body.deviceType) === 1
+  const box = isFirst ? await registersOf(world, findDevice(body.wifiSn)!) : undefined
+  const communicationMode = box ? box.words.get(9)! : load.communicationMode
+  const { flows, total } = energy.at(now)
+  const used = load.deviceType === 1 && online ? flows.heatPump : 0
+  return {
+    ...load,
+    communicationMode,
+    communicationModeValue: (box ? firstMethods : methods)[communicationMode],
+    loadType: 'HP 8',
+    doType: 'D1',
+    connectBat: place.plan.battery ? 1 : 0,
+    sn: load.deviceSn ?? body.wifiSn,
+    wsn: body.wifiSn,
+    onlineStatus: online ? 1 : 0,
+    uploadTimeVal: momentText(now),
+    reportInterval: 60,
+    consumePower: Math.round(used),
+    consumeEnergy: round(total.heatPump),
+    ...Object.fromEntries(['A', 'B', 'C'].map((phase) => [`voltage${phase}`, online ? 231 : 0])),
+    ...Object.fromEntries(['A', 'B', 'C'].map((phase) => [`current${phase}`, round(used / 3 / 231)])),
+  }
+}
 
 export default {
   'POST /helvan/v1/adapterBox/baseInfo': (call) => {
@@ -65,5 +117,18 @@ export default {
   'POST /helvan/v1/adapterBox/delBoxDetail': (call) => {
     const loads = loadsOf(call)
     loads.list = loads.list.filter(({ deviceId }) => deviceId !== String(call.body.deviceId))
+  },
+  'POST /helvan/v1/adapterBox/getInitFlag': (call) => loadsOf(call).isNew,
+  'POST /helvan/v1/adapterBox/addDefaultBox': (call) => {
+    loadsOf({ ...call, body: { ...call.body, boxType: 1 } }).isNew = false
+    return true
+  },
+  'POST /helvan/v1/adapterBox/boxBaseInfo': loadOf,
+  'POST /helvan/v1/adapterBox/getBoxDeviceRealTimeData': loadOf,
+  'POST /helvan/v1/adapterBox/updateBoxName': ({ world, body }) => {
+    for (const isFirst of [true, false])
+      for (const load of world.keep(`loads ${body.wifiSn} ${isFirst}`, () => first(body.wifiSn, isFirst)).list)
+        if (load.deviceId === String(body.deviceId)) load.name = body.name
+    return true
   },
 } satisfies Answers

@@ -1,6 +1,10 @@
-import { afterEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { stepRates } from '../../../accessories/box/control.ts'
+import { setWords } from '../../../base/words.ts'
+import english from '../../catalogs/en.json'
 import { request } from '../../shell/cloud.ts'
 import { firstBox, loadRegisters, secondBox } from './roads.ts'
+import { allOff, readSteps, type Step, writeSteps, wrongSteps } from './steps.ts'
 
 const about = { wifiSn: 'W1', deviceSn: '' }
 const page = { signal: new AbortController().signal, param: () => '2' }
@@ -15,6 +19,7 @@ function box(content: number[] = []) {
   })
   return told
 }
+beforeEach(() => setWords(english))
 afterEach(() => vi.restoreAllMocks())
 
 test('each block of a box has its address, and a load is changed by a command', async () => {
@@ -43,4 +48,52 @@ test('each block of a box has its address, and a load is changed by a command', 
     { ...at, boxType: 1 },
     { ...at, deviceId: 255, boxType: 2 },
   ])
+})
+
+test('steps are combinations of outputs, in the order of their rates', () => {
+  const held: Record<number, number> = { 52: 0, 53: 90, 54: 255, 55: 40, 60: 0 }
+  const steps = [allOff, { outputs: 3, rate: 40 }, { outputs: 1, rate: 90 }]
+  expect(readSteps(stepRates.G3, (reg) => held[reg] ?? 255)).toEqual(steps)
+  expect(readSteps(stepRates.G3, (reg) => held[reg])).toBeUndefined()
+
+  const written = (rates: typeof stepRates.G2) => writeSteps(rates, steps).map(({ reg, val }) => [reg, val])
+  const others = Array.from({ length: 12 }, (_, index) => index + 4)
+  expect(written(stepRates.G3)).toEqual([
+    ...[52, 53, 54, 55].map((reg, index) => [reg, [0, 90, 255, 40][index]]),
+    ...others.map((outputs) => [52 + outputs, 255]),
+  ])
+  expect(written(stepRates.G2).slice(0, 5)).toEqual([0, 90, 0, 40, 0].map((rate, index) => [21 + index, rate]))
+})
+
+test.each<[what: string, steps: Step[], wrong?: string]>([
+  [
+    'each takes more than the one before',
+    [
+      { outputs: 1, rate: 40 },
+      { outputs: 2, rate: 41 },
+    ],
+  ],
+  [
+    'as much as the one before',
+    [
+      { outputs: 1, rate: 40 },
+      { outputs: 2, rate: 40 },
+    ],
+    'values of the steps',
+  ],
+  ['more than all', [{ outputs: 1, rate: 101 }], 'values of the steps'],
+  ['without a rate', [{ outputs: 1 }], 'values of the steps'],
+  [
+    'the outputs of another one',
+    [
+      { outputs: 1, rate: 40 },
+      { outputs: 1, rate: 50 },
+    ],
+    'Step 2 has the same',
+  ],
+  ['no output', [{ outputs: 0, rate: 40 }], 'Step 1 has the same'],
+])('steps: %s', (_, steps, wrong) => {
+  const said = wrongSteps([allOff, ...steps])
+  if (wrong) expect(said).toContain(wrong)
+  else expect(said).toBeUndefined()
 })

@@ -1,19 +1,20 @@
 import type { RouteRecordRaw } from 'vue-router'
 
 const meta = { about: ['wifiSn'], example: { wifiSn: 'WFYD00041', sn: 'WFYD00041', adapterDeviceType: '2' } }
+const first = { ...meta, example: { ...meta.example, adapterDeviceType: '1' } }
 
 export default [
   {
     path: '/adapter-box/basic',
     name: 'AdapterBoxBasicDetail',
-    meta: { about: ['wifiSn'], example: { ...meta.example, adapterDeviceType: '1' } },
+    meta: first,
     component: () => import('./BoxBasic.vue'),
   },
   { path: '/adapter-box/g3/basic', name: 'AdapterBoxG3BasicDetail', meta, component: () => import('./BoxBasic.vue') },
   {
     path: '/adapter-box/running',
     name: 'AdapterBoxRunningState',
-    meta: { about: ['wifiSn'], example: { ...meta.example, adapterDeviceType: '1' } },
+    meta: first,
     component: () => import('./RunningState.vue'),
   },
   { path: '/adapter-box/g3/detail', name: 'AdapterBoxG3Detail', meta, component: () => import('./BoxDetail.vue') },
@@ -22,5 +23,17 @@ export default [
     name: 'AdapterBoxG3RemoteSetting',
     meta,
     component: () => import('./BoxSettings.vue'),
+  },
+  {
+    path: '/adapter-box/load/mode',
+    name: 'AdapterBoxLoadMode',
+    meta: { about: ['wifiSn', 'deviceId'], example: { ...first.example, deviceId: '1' } },
+    component: () => import('./LoadMode.vue'),
+  },
+  {
+    path: '/adapter-box/g3/load/mode',
+    name: 'AdapterBoxG3LoadMode',
+    meta: { about: ['wifiSn', 'deviceId'], example: { ...meta.example, deviceId: '1', loadRatedPower: '2400' } },
+    component: () => import('./LoadMode.vue'),
   },
 ] satisfies RouteRecordRaw[]

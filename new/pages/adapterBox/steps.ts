@@ -1,0 +1,47 @@
+import type { RegisterValue, Words } from '../../../device/places.ts'
+import { t } from '../../../base/words.ts'
+
+/** Outputs that are closed, D1 in the lowest bit, and how much of its power, in %, the load then takes. */
+export interface Step {
+  outputs: number
+  rate?: number
+}
+
+/** Where a box keeps the rate of each combination of outputs, and what says that one is no step. */
+interface Rates {
+  first: number
+  none: number
+}
+const combinations = Array.from({ length: 16 }, (_, outputs) => outputs)
+
+/** The first of all steps. */
+export const allOff: Step = { outputs: 0, rate: 0 }
+
+/** The steps as the load goes through them; nothing while any of them is unread. */
+export function readSteps({ first }: Rates, at: Words): Step[] | undefined {
+  const rates = combinations.map((outputs) => ({ outputs, rate: at(first + outputs) }))
+  if (rates.some(({ rate }) => rate === undefined)) return undefined
+  const used = rates.filter(({ outputs, rate }) => outputs && rate && rate !== 255)
+  return [allOff, ...used.sort((one, other) => one.rate! - other.rate!)]
+}
+
+export const writeSteps = ({ first, none }: Rates, steps: Step[]): RegisterValue[] =>
+  combinations.map((outputs) => ({
+    reg: first + outputs,
+    val: steps.find((step) => step.outputs === outputs)?.rate ?? none,
+  }))
+
+/** Each step takes more than the one before it. */
+export const leastRate = (steps: Step[], index: number) => (steps[index - 1]?.rate ?? 0) + 1
+
+const isRated = (steps: Step[]) =>
+  steps.every(({ rate }, index) => !index || (rate !== undefined && rate >= leastRate(steps, index) && rate <= 100))
+
+/** What keeps these steps from being saved, and from being followed by another one. */
+export function wrongSteps(steps: Step[]): string | undefined {
+  if (!isRated(steps)) return t('adapterBoxDetails.stepTip')
+  const isRepeated = ({ outputs }: Step, index: number) => steps.findIndex((one) => one.outputs === outputs) < index
+  const repeated = steps.map((step, index) => (isRepeated(step, index) ? index : 0))
+  const last = Math.max(...repeated)
+  return last ? t('adapterBoxDetails.addStepErrTip3').replace('1', String(last)) : undefined
+}
