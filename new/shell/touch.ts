@@ -1,3 +1,5 @@
+import { type Hold, holdOf } from '../../base/fingers.ts'
+
 export interface TouchGesture {
   /** Pixels since the gesture began. */
   X: number
@@ -33,28 +35,14 @@ function sideOf(x: number, y: number) {
   return y < 0 ? 'top' : 'down'
 }
 
-/** Middle, distance and angle of the fingers on the glass. */
-function measure(fingers: Map<number, PointerEvent>) {
-  const [one, other] = [...fingers.values()] as [PointerEvent, PointerEvent?]
-  const { clientX: x, clientY: y } = one
-  if (!other) return { x, y, gap: 1, angle: 0 }
-  const [wide, high] = [other.clientX - x, other.clientY - y]
-  return {
-    x: x + wide / 2,
-    y: y + high / 2,
-    gap: Math.hypot(wide, high),
-    angle: (Math.atan2(high, wide) * 180) / Math.PI,
-  }
-}
-
 /** Tells of one gesture: pan, swipe, pinch or rotate, alone or with a phase or way, such as panend or swipeleft. */
 export function listenForTouch(element: HTMLElement, name: string, handler: (gesture: TouchGesture) => void) {
   const needed = /^(pinch|rotate)/.test(name) ? 2 : 1
   const fingers = new Map<number, PointerEvent>()
-  let from: (ReturnType<typeof measure> & { time: number }) | undefined
+  let from: (Hold & { time: number }) | undefined
 
   function tell(event: PointerEvent, eventType: Phase) {
-    const now = measure(fingers)
+    const now = holdOf(fingers.values())
     const [X, Y, touch_Time] = [now.x - from!.x, now.y - from!.y, event.timeStamp - from!.time]
     const direction = sideOf(X, Y)
     const distance = Math.hypot(X, Y)
@@ -96,7 +84,7 @@ export function listenForTouch(element: HTMLElement, name: string, handler: (ges
     if (phase === 'start') element.setPointerCapture(event.pointerId)
     else if (!fingers.has(event.pointerId)) return
     fingers.set(event.pointerId, event)
-    if (phase === 'start' && fingers.size === needed) from = { ...measure(fingers), time: event.timeStamp }
+    if (phase === 'start' && fingers.size === needed) from = { ...holdOf(fingers.values()), time: event.timeStamp }
     if (from) tell(event, phase)
     if (phase === 'end' || phase === 'cancel') {
       fingers.delete(event.pointerId)
