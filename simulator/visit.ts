@@ -116,6 +116,7 @@ export function leftInStorage(page: Page, visit: Visit) {
     lan: language,
     userTypeapp: String(account.userType),
     siteid: device.siteId,
+    siteData: JSON.stringify({ ids: device.siteId }),
     statusBarHeight: String(statusBarHeight),
   }
   const session: Record<string, string> = { sn: device.sn, wifiSn: device.wsn, inverterType: type, setOption: '3' }

@@ -87,7 +87,12 @@ interface Roof {
   rangeX: number
   rangeY: number
 }
-interface PanelPort extends Pick<PlacedPanel, 'deviceSn' | 'port' | 'deviceType'> {
+/** How a roof is turned, in degrees, and whether its panels lie on their long side. */
+interface Lie {
+  azimuth?: number
+  isRow?: boolean
+}
+export interface PanelPort extends Pick<PlacedPanel, 'deviceSn' | 'port' | 'deviceType'> {
   /** 0 while it has no place. */
   useStatus: number
 }
@@ -222,14 +227,17 @@ export const API = {
   layoutspace_deviceList: cloud<{ layoutDeviceVOS: PanelPort[] }[], OfSite>('/layoutspace/deviceList'),
   /** Code 1 in the answer: nothing was saved yet. */
   layoutspace_layoutList: cloud<
-    Roof & { siteLayoutList: PlacedPanel[]; ruleName?: string; code?: number; id?: string },
+    (Roof & { siteLayoutList: PlacedPanel[]; ruleName?: string; code?: number; id?: string } & Lie) | null,
     OfSite
   >('/layoutspace/layoutList'),
-  layoutspace_save: cloud<
-    unknown,
-    OfSite & Roof & { id: string; ruleId: string; layoutList: (PlacedPanel & OfSite)[] }
-  >('/layoutspace/save'),
-  layoutspace_clear: cloud<unknown, OfSite & { id: string }>('/layoutspace/clear'),
+  /** Saved is what has code 0. */
+  layoutspace_save: cloud<Reply, OfSite & Roof & { id: string; ruleId: string; layoutList: (PlacedPanel & OfSite)[] }>(
+    '/layoutspace/save',
+    { whole: true },
+  ),
+  layoutspace_clear: cloud<unknown, OfSite & { id: string }>('/layoutspace/clear', {
+    fails: { other: 'OperateFailed' },
+  }),
   layoutrule_autoLayout: cloud<Roof & { layoutVOS: PlacedPanel[] }, OfSite & { ruleId: string; rangeX: number }>(
     '/layoutrule/autoLayout',
   ),

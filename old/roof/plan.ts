@@ -1,0 +1,93 @@
+import type { PanelPort, PlacedPanel } from '../shell/api.ts'
+
+// The plan of a roof: a grid that holds one panel in each cell. A change makes a new plan, so that the last one is
+// there to go back to.
+
+/** One input of a device: what a panel is known by. */
+export type Input = Pick<PanelPort, 'deviceSn' | 'port'>
+export const nameOf = ({ deviceSn, port }: Input) => `${deviceSn}-${port}`
+
+export interface Panel extends Pick<PanelPort, 'deviceSn' | 'port' | 'deviceType'> {
+  row: number
+  column: number
+}
+export interface Plan {
+  rows: number
+  columns: number
+  panels: Panel[]
+}
+
+/** How few and how many there can be; what was drawn elsewhere may be larger. */
+export const sizes = { rows: { min: 4, max: 8 }, columns: { min: 7, max: 9 } }
+export type Side = keyof typeof sizes
+const along = { rows: 'row', columns: 'column' } as const
+
+interface Kept {
+  rangeX?: number
+  rangeY?: number
+}
+
+/** On the wire `axisX` is the row and `axisY` the column, but `rangeX` counts the columns. */
+export function planOf(kept?: Kept | null, placed?: PlacedPanel[] | null): Plan {
+  const { rangeX, rangeY } = kept ?? {}
+  const rows = Math.max(sizes.rows.min, Number(rangeY) || 0)
+  const columns = Math.max(sizes.columns.min, Number(rangeX) || 0)
+  const panels = (placed ?? [])
+    .map(({ axisX, axisY, ...panel }) => ({ ...panel, row: Number(axisX), column: Number(axisY) }))
+    .filter(({ row, column }) => row >= 0 && row < rows && column >= 0 && column < columns)
+  // Neither does a panel lie in two places, nor do two lie in one.
+  const once = (key: (panel: Panel) => string, list: Panel[]) => [
+    ...new Map(list.map((panel) => [key(panel), panel])).values(),
+  ]
+  return { rows, columns, panels: once(cellOf, once(nameOf, panels)) }
+}
+
+export const wireOf = ({ rows, columns, panels }: Plan, siteId: string) => ({
+  rangeX: columns,
+  rangeY: rows,
+  layoutList: panels.map(({ row, column, deviceSn, port, deviceType }) => ({
+    axisX: row,
+    axisY: column,
+    port,
+    deviceSn,
+    siteId,
+    deviceType,
+  })),
+})
+
+/** As people count. */
+export const cellOf = ({ row, column }: Pick<Panel, 'row' | 'column'>) => `${row + 1}-${column + 1}`
+
+export const without = (plan: Plan, input: Input): Plan => ({
+  ...plan,
+  panels: plan.panels.filter((panel) => nameOf(panel) !== nameOf(input)),
+})
+
+export const longer = (plan: Plan, side: Side): Plan => ({ ...plan, [side]: plan[side] + 1 })
+
+/** Takes a row or column out, with the panels in it; what lies behind moves up. */
+export function shorter(plan: Plan, side: Side, at = plan[side] - 1): Plan {
+  const axis = along[side]
+  const panels = plan.panels
+    .filter((panel) => panel[axis] !== at)
+    .map((panel) => (panel[axis] > at ? { ...panel, [axis]: panel[axis] - 1 } : panel))
+  return { ...plan, [side]: plan[side] - 1, panels }
+}
+
+/** How many inputs lie beside each other in the list. */
+export const inLine = 5
+export type Link = 'right' | 'left' | 'down'
+
+/**
+ * The inputs of all devices as one snake: every second line runs back, and each input is linked to the next one of its
+ * device.
+ */
+export const chained = (devices: { layoutDeviceVOS: PanelPort[] }[]) =>
+  devices
+    .flatMap(({ layoutDeviceVOS: ports }) => ports.map((input) => ({ ...input, last: input.port === ports.length })))
+    .map(({ last, ...input }, index) => {
+      const back = Math.floor(index / inLine) % 2 === 1
+      const place = index % inLine
+      const link: Link | undefined = last ? undefined : place === inLine - 1 ? 'down' : back ? 'left' : 'right'
+      return { ...input, link, column: back ? inLine - place : place + 1, line: Math.floor(index / inLine) + 1 }
+    })

@@ -1,0 +1,39 @@
+import type { How } from '../../base/page.ts'
+import { local, readJson } from '../../base/storage.ts'
+import { API } from '../shell/api.ts'
+import { cloud } from '../shell/requests.ts'
+import { type Input, planOf } from './plan.ts'
+
+/** The site whose roof it is, as the app has left it. */
+export const chosenSite = () => String((readJson(local('siteData')) as { ids?: unknown } | null)?.ids ?? '')
+
+/** The roof as it was last saved; without an id nothing was. */
+export async function readRoof(siteId: string, how: How) {
+  const kept = await API.layoutspace_layoutList({ siteId }, how)
+  const { id, code, ruleName, azimuth, isRow } = kept ?? {}
+  return {
+    id: code === 1 ? '' : String(id ?? ''),
+    ruleId: '',
+    ruleName: ruleName ?? '',
+    azimuth: Number(azimuth) || 0,
+    isRow: Boolean(isRow),
+    ...planOf(kept, kept?.siteLayoutList),
+  }
+}
+export type Roof = Awaited<ReturnType<typeof readRoof>>
+
+/** A day of the roof: what each panel gave at each of the times (HH:MM), in W. */
+export interface RoofDay {
+  times: string[]
+  panels: (Input & { power: (number | null)[] })[]
+}
+/** What a panel gave in W, A and V. */
+export type PanelMoment = { time: string } & Partial<Record<'powerdc' | 'idc' | 'vdc', number | null>>
+
+interface OfDay {
+  siteId: string
+  /** YYYY-MM-DD */
+  queryTime: string
+}
+export const getRoofDay = cloud<RoofDay, OfDay>('/layoutspace/dayPower')
+export const getPanelDay = cloud<PanelMoment[], OfDay & Input>('/layoutspace/panelCurve')

@@ -1,0 +1,52 @@
+import { expect, test } from '@playwright/test'
+import { badDay, desk, openPage, press } from './phone.ts'
+
+test.use(desk)
+
+test('a roof shows what each panel gives, and its day', async ({ page }) => {
+  const view = await openPage(page, 'Site layout view')
+  const panel = view.getByTitle('MI0001001-3')
+  await expect(panel).toContainText(/\d+W/)
+
+  const box = (await panel.boundingBox())!
+  await page.mouse.move(box.x + 9, box.y + 9)
+  await page.mouse.down()
+  await page.mouse.move(box.x + 9, box.y - 40, { steps: 4 })
+  await page.mouse.up()
+  const height = expect.poll(async () => (await panel.boundingBox())!.y)
+  await height.toBeCloseTo(box.y - 49, 0)
+  await expect(view.getByRole('dialog')).toBeHidden()
+  await press(view, 'Show the whole roof')
+  await height.toBeCloseTo(box.y, 0)
+
+  await view.getByRole('tab', { name: 'S/N' }).click()
+  await expect(panel).toContainText('MI0001001-3')
+  await panel.click()
+  await expect(view.getByRole('dialog', { name: 'MI0001001-3' })).toContainText(/Voltage\d+.*V/)
+})
+
+test('what was drawn outlives a wrong tap, a refused save and an arrow tapped too soon', async ({ page }) => {
+  const view = await openPage(page, 'Site layout view')
+  await press(view, 'Edit the roof')
+  const place = (tag: string) => view.getByRole('button').filter({ has: view.getByText(tag, { exact: true }) })
+  await expect(view.getByText('26 of 26 placed')).toBeVisible()
+  await press(view, 'Take all panels off')
+  await expect(view.getByText('0 of 26 placed')).toBeVisible()
+  await press(view, 'Undo')
+  await expect(view.getByRole('button', { name: 'Save' })).toBeDisabled()
+
+  await place('1-1').dblclick()
+  await expect(view.getByText('25 of 26 placed')).toBeVisible()
+  await view.locator('.panel-list button').first().click()
+  await place('4-8').dblclick()
+  await expect(place('4-8')).toContainText('MI0001001-1')
+
+  await badDay(page, 'Nothing can be saved')
+  await press(view, 'Save')
+  await expect(view.getByText('That did not work')).toBeVisible()
+  await press(view, 'Back')
+  await press(view, 'Go on drawing')
+  await badDay(page, 'Nothing can be saved')
+  await press(view, 'Save')
+  await expect(view.getByTitle('MI0001001-1')).toContainText('4-8')
+})
