@@ -3,5 +3,5 @@ import type { RouteRecordRaw } from 'vue-router'
 export default [
   { path: '/', redirect: '/localin' },
   { path: '/camera', name: 'ScanNumber', component: () => import('./ScanNumber.vue') },
-  { path: '/:pathMatch(.*)*', name: 'Planned', component: () => import('./Planned.vue') },
+  { path: '/:pathMatch(.*)*', name: 'NoPage', component: () => import('./NoPage.vue') },
 ] satisfies RouteRecordRaw[]

@@ -1,3 +1,4 @@
+import { radioOf } from './bluetooth.ts'
 import { hear, hearCall } from './services.ts'
 import { note } from './log.ts'
 import { chosen, server, views, type View } from './state.ts'
@@ -54,6 +55,7 @@ function giveBridge(page: Page, view: View) {
   const oneWay = { postMessage: (text: string) => hear(view, JSON.parse(text)) }
   const host = {
     // The remote settings ask the app for its time-of-use page by a channel of its own.
+    VexaraBluetooth: radioOf(view),
     pageMessage: { postMessage: (message: object) => hear(view, { event: 'pageMessage', data: message }) },
     android: { getZendeskJwtToken: () => 'simulated' },
   }

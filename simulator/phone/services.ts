@@ -113,6 +113,10 @@ const services: Record<string, Service> = {
     type === 1
       ? find('Add a device', 'Which device does the phone find?')
       : void tell('Connect the dongle', `The app now brings ${sn} into your Wi-Fi.`),
+  async connectBluetooth() {
+    const device_id = await pickDevice('Connect over Bluetooth', 'Which inverter is next to the phone?')
+    return { device_id, service_uuid: 'inverter', characteristicId_write: 'frames' }
+  },
   jumpToDongleScan: () => find('Scan the dongle', 'Which code is in front of the camera?'),
   jumpToDeviceUpdatePage: ({ sn }) => void tell('Firmware', `The app shows the update of ${sn}.`),
   alarmSetting: () => void tell('Alarm settings', 'The app shows its own page for these.'),

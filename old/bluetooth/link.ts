@@ -1,0 +1,83 @@
+import { ask, onPush } from '../../base/phone.ts'
+import { pause } from '../../base/poll.ts'
+import { keep, session } from '../../base/storage.ts'
+import { fail } from '../shell/requests.ts'
+import { analyseData, analyseInfo, read, setRegister, setRegisterResult, setTime, setTimeResult } from './frames.ts'
+
+const place = ['device_id', 'service_uuid', 'characteristicId_write'] as const
+type Place = Record<(typeof place)[number], string>
+
+interface Radio {
+  writeWithoutResponse(
+    device: string,
+    service: string,
+    characteristic: string,
+    frame: ArrayBuffer,
+    sent: () => void,
+    failed: () => void,
+  ): void
+}
+const radio = () => (globalThis as { VexaraBluetooth?: Radio }).VexaraBluetooth
+
+/** The phone's own screen finds the device and connects. */
+export async function connect() {
+  const found = await ask<Partial<Place>>('connectBluetooth')
+  if (found?.device_id) keep(sessionStorage, Object.fromEntries(place.map((key) => [key, found[key]])))
+  return Boolean(found?.device_id)
+}
+const disconnect = () => keep(sessionStorage, Object.fromEntries(place.map((key) => [key, undefined])))
+
+let hear: ((frame: Uint8Array) => void) | undefined
+onPush(({ event, data }) => {
+  if (event === 'publicNotify') hear?.(Uint8Array.from(data.frame))
+})
+
+/**
+ * Answers don't say what they answer, so there is one question at a time; and after one that had no answer the device is
+ * connected anew, or its late answer would count for the next.
+ */
+async function exchange(frame: Uint8Array): Promise<Uint8Array> {
+  const air = radio()
+  if (!air || !session('device_id')) return fail('ble_gone')
+  if (hear) return fail('ble_busy')
+  const answer = new Promise<Uint8Array>((resolve) => (hear = resolve))
+  try {
+    const [device, service, characteristic] = place.map(session) as [string, string, string]
+    const isSent = await new Promise<boolean>((done) =>
+      air.writeWithoutResponse(
+        device,
+        service,
+        characteristic,
+        frame.slice().buffer,
+        () => done(true),
+        () => done(false),
+      ),
+    )
+    if (!isSent) return fail('数据发送失败')
+    const heard = await Promise.race([answer, pause(5000)])
+    if (heard) return heard
+    disconnect()
+    return fail('InvNoResponse')
+  } finally {
+    hear = undefined
+  }
+}
+
+export async function readInfo() {
+  const info = analyseInfo(await exchange(read('info')))
+  keep(localStorage, { inverterType: info.inverterType })
+  return info
+}
+export const readWords = async (block: 'live' | 'settings') => analyseData(await exchange(read(block)))
+
+/** Both tell whether the device has taken it. */
+export const writeTime = async (at: Date) => setTimeResult(await exchange(setTime(at)))
+export async function writeRegister(register: number, value: number) {
+  const frame = setRegister(register, value)
+  return frame ? setRegisterResult(await exchange(frame)) > 0 : false
+}
+/** Register and code that open the settings. */
+export async function unlock(register: number, code: number) {
+  const frame = setRegister(register, code)
+  return frame ? setRegisterResult(await exchange(frame)) === 1 : false
+}
