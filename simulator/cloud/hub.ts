@@ -1,10 +1,199 @@
+import type { FoundDevice, HotSpot, Loads, SubDevice } from '../../new/components/hub/requests.ts'
 import { heard, later } from '../home/acks.ts'
+import { askedAbout } from '../home/asked.ts'
+import { dateText, dayOf, hourOf, momentText } from '../home/days.ts'
+import { minus, sides } from '../home/energy.ts'
+import { versionsOf } from '../home/firmware.ts'
+import { round } from '../home/periods.ts'
+import { picture } from '../home/pictures.ts'
+import { currencyOf } from '../home/prices.ts'
+import { earnedBySchedule, scheduledSince, strategyOf } from '../home/schedule.ts'
+import { serial } from '../home/sites.ts'
 import type { Answers, Call } from '../types.ts'
 
+const numberOf = ({ query, body }: Call): string => body.wifiSn ?? query.wifiSn
+
 /** What an energy hub keeps by itself. */
-const hub = ({ world, body }: Call) => world.keep(`hub ${body.wifiSn}`, () => ({ hotSpot: { ssid: false } }))
+const hub = (call: Call) =>
+  call.world.keep(`hub ${numberOf(call)}`, () => ({
+    hotSpot: { ssid: false } as HotSpot,
+    limit: { switchX: true, value: 6, value_max: 10 },
+    workMode: 2,
+    contacts: {
+      type: 2,
+      data: [
+        { key: 1, setting: 0, active: 60, enable: '1' },
+        { key: 2, setting: 4, switch: '0', enable: '1' },
+      ] as object[],
+    },
+    remote: {
+      ct_set: { switchX: 1, value: 100, switchGrid: 1 },
+      pt_set: { switchX: 0, value: 0.1 },
+      comm_loss_switch: { switchX: 1 },
+    },
+    /** The loads in the order that somebody gave them, by their numbers. */
+    order: undefined as Record<keyof Loads, string[]> | undefined,
+    removed: new Set<string>(),
+    added: new Set<string>(),
+    /** When somebody last began to search. */
+    searched: 0,
+  }))
+
+/** What answers a search: on a wire, on the network, and with a firmware that the hub doesn't understand. */
+const found = (call: Call): FoundDevice[] => {
+  const isNew = (sn: string) => Number(!hub(call).added.has(sn))
+  const one = (sn: string, model: string, name: string, more: Partial<FoundDevice>): FoundDevice => ({
+    sn,
+    model,
+    thumbnailPicUrl: picture(call, name),
+    isNew: isNew(sn),
+    ...more,
+  })
+  return [
+    one('PU4402117', 'Pool pump', 'heatPump', { port: 'modbus/RS485-1', deviceType: 2 }),
+    one('PL2200451', 'Smart plug', 'adapterBox', { port: 'net/LAN', ipAddress: '192.168.1.31' }),
+    one('PL2200452', 'Smart plug', 'adapterBox', { port: 'net/LAN', ipAddress: '192.168.1.32' }),
+    one('SC9900018', 'Charge 11', 'charger', { port: 'modbus/RS485-2', firmware_update: 1 }),
+  ]
+}
+
+function devices(call: Call) {
+  const here = askedAbout(call)
+  const { place, energy, now, inverter, model } = here
+  const { flows } = energy.at(now)
+  const { order, removed, added } = hub(call)
+  const known = (sn: string, name: string, type: string, image: string, on: boolean): SubDevice => ({
+    sn,
+    name: here.nameOf(sn, name),
+    type,
+    thumbnailPicUrl: picture(call, image),
+    status: on ? 'ON' : 'OFF',
+  })
+  const { heatPump, charger } = place.plan.habits
+  const start: Loads = {
+    high: heatPump ? [known(serial('heatPump', place), 'Heat pump', 'Heat pump', 'heatPump', flows.heatPump > 0)] : [],
+    medium: charger ? [known(serial('charger', place), 'EV charger', 'Charge 7', 'charger', flows.charger > 0)] : [],
+    low: found(call)
+      .filter(({ sn }) => added.has(sn))
+      .map(({ sn, model = '' }) => known(sn, model, model, 'adapterBox', true)),
+  }
+  const loads = [...start.high, ...start.medium, ...start.low]
+  const listed = new Set(Object.values(order ?? {}).flat())
+  const at = (priority: keyof Loads) =>
+    [
+      ...(order?.[priority] ?? []).flatMap((sn) => loads.find((load) => load.sn === sn) ?? []),
+      ...start[priority].filter(({ sn }) => !listed.has(sn)),
+    ].filter(({ sn }) => !removed.has(sn))
+  return {
+    generateEleDevice: [known(inverter, model.name, 'Inverter', 'inverter', here.online)].filter(
+      ({ sn }) => !removed.has(sn),
+    ),
+    load: { high: at('high'), medium: at('medium'), low: at('low') },
+  }
+}
+
+/** How the home behind it stands. */
+function figures(call: Call) {
+  const here = askedAbout(call)
+  const { energy, now } = here
+  const { flows, total } = energy.at(now)
+  return {
+    totalProfit: round(earnedBySchedule(here)),
+    gridPower: round(sides(flows).grid, 0),
+    yieldtoday: round(sides(minus(total, energy.countedAt(dayOf(now)))).solar, 1),
+  }
+}
+
+function identity(call: Call) {
+  const here = askedAbout(call)
+  const wifiSn = numberOf(call)
+  return {
+    wifiSn,
+    devName: here.nameOf(wifiSn, 'Energy hub'),
+    onLineStatus: here.online ? 1 : 0,
+    thumbnailPicUrl: picture(call, 'hub'),
+    uploadTime: momentText(here.now),
+  }
+}
 
 export default {
+  'GET /helvan/v1/Tolmar/detail': (call) => {
+    const here = askedAbout(call)
+    const since = scheduledSince(call.world, here)
+    const today = dayOf(here.now) + hourOf(here.now) / 24
+    return {
+      ...figures(call),
+      runTime: since === undefined ? 0 : Math.floor(today - since),
+      scheduleFlag: since === undefined ? 0 : 1,
+    }
+  },
+  'GET /helvan/v1/Tolmar/baseInfo': (call) => {
+    const { place } = askedAbout(call)
+    const firmware = versionsOf(call.world, numberOf(call), 3)
+    return {
+      ...identity(call),
+      id: numberOf(call),
+      deviceSn: numberOf(call),
+      signalStrength: -58,
+      accessTime: `${dateText(place.built)} 11:20:00`,
+      moduleVersion: firmware.now.deviceVersion,
+      deviceType: 1,
+      upgradeStatus: firmware.status,
+      upgradeModelType: 3,
+    }
+  },
+  'GET /helvan/v1/Tolmar/systemInfo': (call) => {
+    const { generateEleDevice, load } = devices(call)
+    const deviceNum = [generateEleDevice, ...Object.values(load)].flat().length
+    const { onLineStatus } = identity(call)
+    return {
+      ...identity(call),
+      ...figures(call),
+      symbol: currencyOf(askedAbout(call).tariff).currencySymbol,
+      deviceNum,
+      onlineNum: onLineStatus ? deviceNum : 0,
+      offlineNum: onLineStatus ? 0 : deviceNum,
+      reportInterval: 90,
+    }
+  },
+
+  'GET /helvan/v1/Tolmar/device/deviceInfo': devices,
+  'POST /helvan/v1/Tolmar/device/deleteDevice': (call) => {
+    for (const sn of call.body.deviceSnSet) hub(call).removed.add(sn)
+  },
+  'POST /helvan/v1/Tolmar/device/loadReprioritize': (call) => {
+    const numbers = (loads: SubDevice[]) => loads.map(({ sn }) => sn)
+    const { high, medium, low } = call.body
+    hub(call).order = { high: numbers(high), medium: numbers(medium), low: numbers(low) }
+  },
+  'POST /helvan/v1/Tolmar/device/manualAddDevice': (call) => {
+    const { connectionType, ipAddress, serialPort } = call.body
+    const fits = ({ port = '', ipAddress: own }: FoundDevice) =>
+      connectionType === 'TCP' ? own === ipAddress : port.endsWith(serialPort)
+    return { devices: found(call).filter(fits) }
+  },
+  'POST /helvan/v1/Tolmar/device/autoAddDevice': (call) => {
+    hub(call).searched = Date.now()
+    return { taskId: 'search-1' }
+  },
+  /** It finds something at the second question. */
+  'POST /helvan/v1/Tolmar/device/autoAddDeviceUp': (call) => {
+    const done = Date.now() - hub(call).searched > 15_000
+    return { taskId: `search-${Number(call.body.taskId.split('-')[1]) + 1}`, devices: done ? found(call) : [] }
+  },
+  'POST /helvan/v1/Tolmar/device/addTCPdeviceagain': (call) => {
+    for (const sn of call.body.deviceSnSet) {
+      hub(call).added.add(sn)
+      hub(call).removed.delete(sn)
+    }
+  },
+
+  'GET /helvan/v1/Tolmar/strategy/getExportControl': (call) => hub(call).limit,
+  'POST /helvan/v1/Tolmar/strategy/setExportControl': (call) => {
+    const { switchX, value, value_max } = call.body
+    hub(call).limit = { switchX, value, value_max }
+  },
+
   /** The hub answers the call inside from the same tables, only later. */
   'POST /helvan/v1/Tolmar/device/commonSet': async (call) => {
     const { wifiSn, method, api, body } = call.body
@@ -16,4 +205,38 @@ export default {
 
   'GET /helvan/v1/Tolmar/system/hotSpot': (call) => hub(call).hotSpot,
   'POST /helvan/v1/Tolmar/system/hotSpot': (call) => void (hub(call).hotSpot = { ssid: call.body.ssid }),
+
+  'GET /helvan/v1/Tolmar/ai/getControlStrategy': (call) => strategyOf(askedAbout(call)),
+  'POST /helvan/v1/Tolmar/strategy/setWorkMode': (call) => {
+    if (call.body.type === 2) hub(call).workMode = call.body.work_mode
+    const ss_switch = scheduledSince(call.world, askedAbout(call)) !== undefined
+    return { work_mode: hub(call).workMode, ss_switch }
+  },
+  'GET /helvan/v1/Tolmar/strategy/getContact': (call) => hub(call).contacts,
+  'POST /helvan/v1/Tolmar/strategy/dryContact': (call) => {
+    const { type, data } = call.body
+    hub(call).contacts = { type, data }
+  },
+
+  'GET /helvan/v1/Tolmar/system/remoteSet': (call) => {
+    const { remote, hotSpot } = hub(call)
+    return { ...remote, ssid: { switchX: Number(hotSpot.ssid) } }
+  },
+  'POST /helvan/v1/Tolmar/system/setCT': (call) => {
+    const { value, switchX, switchGrid } = call.body
+    hub(call).remote.ct_set = { value, switchX, switchGrid }
+  },
+  'POST /helvan/v1/Tolmar/system/setPT': (call) => {
+    const { value, switchX } = call.body
+    hub(call).remote.pt_set = { value: Number(value), switchX }
+  },
+  'POST /helvan/v1/Tolmar/system/commLossSwitch': (call) => {
+    hub(call).remote.comm_loss_switch = { switchX: call.body.switchX }
+  },
+  'POST /helvan/v1/Tolmar/system/restoreFactorySetting': (call) => {
+    hub(call).hotSpot = { ssid: false }
+    hub(call).remote.ct_set = { switchX: 0, value: 100, switchGrid: 0 }
+  },
+  'POST /helvan/v1/Tolmar/system/removeData': () => {},
+  'POST /helvan/v1/Tolmar/system/phaseAdjustment': () => {},
 } satisfies Answers

@@ -3,7 +3,7 @@ import { dayOf, hourOf } from '../home/days.ts'
 import { round } from '../home/periods.ts'
 import { picture } from '../home/pictures.ts'
 import { pricesOn } from '../home/prices.ts'
-import { energyOf } from '../home/sites.ts'
+import { earnedBySchedule } from '../home/schedule.ts'
 import type { Answers, Call } from '../types.ts'
 import { sourceOf } from './prices.ts'
 
@@ -31,15 +31,13 @@ function needs(call: Call) {
 export default {
   'POST /helvan/v1/smartSchedule/getInverterSettingInfo': needs,
 
-  /** What the schedule has brought is what the same home would not have had without it. */
   'POST /helvan/v1/smartSchedule/settingInfo': (call) => {
-    const { place, energy, tariff, now } = askedAbout(call)
-    const earned = [energy, energyOf(place, tariff)].map((site) => site.at(now).total)
-    const [planned, alone] = earned.map(({ saved, sold }) => saved + sold)
+    const here = askedAbout(call)
+    const { tariff, now } = here
     const at = pricesOn(dayOf(now), tariff)
     return {
       smartScheduleOpenConfirmInfo: needs(call),
-      totalIncomeIncr: round(planned! - alone!),
+      totalIncomeIncr: round(earnedBySchedule(here)),
       currencyCode: tariff.currencyCode,
       priceList: Array.from({ length: 24 }, (_, hour) => {
         const { buying, selling } = at(hour)

@@ -37,26 +37,3 @@ export const taskStates = named(
   [3, 'Tolmar.unexecuted'],
   [4, 'Tolmar.toContinue'],
 )
-
-const workMode = (mode: number, rgb: string, name: string) => ({
-  mode,
-  name,
-  color: `rgb(${rgb})`,
-  background: `rgba(${rgb}, 0.1)`,
-  gradientColor: `linear-gradient(90deg, rgba(${rgb}, 0.12) -2%, rgba(${rgb}, 0.02) 99%)`,
-})
-
-/** Work modes of the energy hub. Ripple control (20) and DRM (21) are both control from outside. */
-export const workModeColors = [
-  workMode(0, '98, 137, 171', 'runState.standby'),
-  workMode(1, '147, 205, 112', 'Tolmar.energyStoragePriority'),
-  workMode(2, '43, 169, 197', 'runState.selfUse'),
-  workMode(3, '255, 193, 7', 'modeSetting.feedInPriority'),
-  workMode(4, '81, 207, 168', 'Tolmar.energyStorageStrongCharging'),
-  workMode(5, '77, 208, 217', 'Tolmar.energyStorageForcedDischarge'),
-  workMode(6, '239, 107, 0', 'Tolmar.makeEveryEffortToBuyElectricity'),
-  workMode(7, '22, 160, 133', 'intelligent.dyThenDesc1'),
-  workMode(20, '129, 194, 255', 'intelligent.externalPowerControl'),
-  workMode(21, '129, 194, 255', 'intelligent.externalPowerControl'),
-  workMode(22, '47, 150, 224', 'Tolmar.intelligentScene'),
-]

@@ -1,0 +1,159 @@
+import type { ChartRecords } from '../../../components/charts/points.ts'
+import type { Values } from '../../../components/displayTable.ts'
+import { get, post } from '../../shell/calls.ts'
+import { hubCall } from '../device/command.ts'
+import { unbind, updDevName } from '../device/requests.ts'
+
+/** The registration number of an energy hub's own module says which hub is meant. */
+interface Hub {
+  wifiSn: string
+}
+
+export interface HubSummary {
+  /** Days with the smart schedule. */
+  runTime?: number
+  /** What the schedule has brought. */
+  totalProfit?: number
+  /** 1 while the smart schedule runs, 0 while it doesn't. */
+  scheduleFlag?: number | string
+  /** W */
+  gridPower?: number
+  /** kWh */
+  yieldtoday?: number
+}
+
+export interface SubDevice {
+  name: string
+  sn: string
+  type?: string
+  thumbnailPicUrl?: string
+  /** "ON" when it is switched on. */
+  status?: string
+}
+
+export const priorities = ['high', 'medium', 'low'] as const
+export type Loads = Record<(typeof priorities)[number], SubDevice[]>
+
+export interface SubDevices {
+  generateEleDevice?: SubDevice[]
+  load?: Partial<Loads>
+}
+
+/** All that hang on a hub: what generates, then the loads, the most important first. */
+export const devicesOf = ({ generateEleDevice = [], load = {} }: SubDevices) => [
+  ...generateEleDevice,
+  ...priorities.flatMap((priority) => load[priority] ?? []),
+]
+
+/** What a search has found. */
+export interface FoundDevice {
+  sn: string
+  model?: string
+  port?: string
+  thumbnailPicUrl?: string
+  /** 2: what the hub must know of the load isn't set yet. */
+  deviceType?: number
+  firmware_update?: unknown
+  /** Only devices on the local network have one. */
+  ipAddress?: string
+  /** 1 is new, 0 belongs to the hub already. */
+  isNew?: number
+}
+
+export type SearchParams =
+  | {
+      connectionType: 'RTU'
+      serialPort: string
+      deviceType: number
+      baudrate: string
+      startAddress: number
+      number: number
+    }
+  | { connectionType: 'TCP'; deviceType: number; ipAddress: string }
+
+/** kW */
+export interface ExportLimit {
+  switchX: boolean
+  value: number | ''
+  value_max: number
+}
+
+export interface DryContacts {
+  /** 1 are the fixed modes of a grid operator, 2 the user's own. */
+  type?: number
+  data?: ({ key: number } & Values)[]
+}
+
+export interface HotSpot {
+  /** Its name is hidden. */
+  ssid: boolean
+}
+
+/** A part of the day as the hub has planned it. */
+export interface StrategyPeriod {
+  /** When it begins, "HH:mm". */
+  time: string
+  /** See `modes.ts`. */
+  mode: number
+  /** From when to when, in words. */
+  timeFrame: string
+  /** The hub's clock, "HH:mm"; stands at the first one. */
+  current_time?: string
+}
+
+type Switched = Record<'switchX', 0 | 1>
+
+/** What only the hub holds; a hub that lacks one of these doesn't send it. */
+export interface RemoteSettings {
+  ssid?: Switched
+  ct_set?: Switched & { value: number; switchGrid: 0 | 1 }
+  pt_set?: Switched & { value: number | string }
+  comm_loss_switch?: Switched
+}
+
+const path = '/helvan/v1/Tolmar'
+
+/** What the cloud knows of an energy hub, and then what only the hub itself can answer: those take its number first. */
+export const hubApi = {
+  getDetail: get<HubSummary | null, Hub>(`${path}/detail`),
+  getBaseInfo: get<Values, Hub>(`${path}/baseInfo`),
+  getSystemInfo: get<Values, Hub>(`${path}/systemInfo`),
+  getSubDeviceInfo: get<SubDevices | null, Hub>(`${path}/device/deviceInfo`),
+  updDevName,
+  unbindDongle: unbind,
+  deleteDevice: post<unknown, Hub & { deviceSnSet: string[] }>(`${path}/device/deleteDevice`),
+  loadReprioritize: post<unknown, Hub & Loads>(`${path}/device/loadReprioritize`),
+
+  manualAddDevice: post<{ devices?: FoundDevice[] } | null, Hub & SearchParams>(`${path}/device/manualAddDevice`),
+  autoAddDevice: post<{ taskId: string }, Hub>(`${path}/device/autoAddDevice`),
+  autoAddDeviceUp: post<{ devices?: FoundDevice[]; taskId: string }, Hub & { taskId: string }>(
+    `${path}/device/autoAddDeviceUp`,
+  ),
+
+  getExportControl: get<ExportLimit, Hub>(`${path}/strategy/getExportControl`),
+  setExportControl: post<unknown, Hub & ExportLimit>(`${path}/strategy/setExportControl`),
+
+  getTolmarAnalysisIndex: get<Values | null>('/helvan/v1/deviceEnergy/getTolmarAnalysisIndex'),
+  getTolmarYields: post<{ records?: ChartRecords } | null>('/helvan/v1/deviceEnergy/getTolmarYields'),
+
+  getContact: hubCall<DryContacts>('GET', '/strategy/getContact'),
+  setDryContact: hubCall<unknown, Required<DryContacts>>('POST', '/strategy/dryContact'),
+  getHotSpot: hubCall<HotSpot>('GET', '/system/hotSpot'),
+  setHotSpot: hubCall<unknown, HotSpot>('POST', '/system/hotSpot', 10),
+  /** `type` 1 only asks, 2 changes it. While the smart schedule is on (`ss_switch`), it can't be changed. */
+  setWorkMode: hubCall<{ work_mode?: number; ss_switch?: boolean }, Hub & { type: 1 | 2; work_mode?: number }>(
+    'POST',
+    '/strategy/setWorkMode',
+  ),
+  getControlStrategy: hubCall<StrategyPeriod[]>('GET', '/ai/getControlStrategy'),
+  addNetworkDevices: hubCall<unknown, { deviceSnSet: string[] }>('POST', '/device/addTCPdeviceagain'),
+
+  getRemoteSettings: hubCall<RemoteSettings>('GET', '/system/remoteSet'),
+  setCT: hubCall<unknown, Hub & NonNullable<RemoteSettings['ct_set']>>('POST', '/system/setCT'),
+  setPT: hubCall<unknown, Hub & NonNullable<RemoteSettings['pt_set']>>('POST', '/system/setPT'),
+  setCommLoss: hubCall<unknown, Hub & Switched>('POST', '/system/commLossSwitch'),
+  restoreFactorySetting: hubCall('POST', '/system/restoreFactorySetting'),
+  removeData: hubCall('POST', '/system/removeData'),
+  /** It takes the hub more than a minute to check how meter and CT are connected. */
+  setPhaseAdjustment: hubCall('POST', '/system/phaseAdjustment', 100),
+}

@@ -1,0 +1,31 @@
+import { type Asked, changes } from './asked.ts'
+import { dayOf } from './days.ts'
+import { energyOf } from './sites.ts'
+import type { World } from '../types.ts'
+
+/** What the smart schedule has brought is what the same home would not have had without it. */
+export function earnedBySchedule({ place, energy, tariff, now }: Asked) {
+  const earned = [energy, energyOf(place, tariff)].map((site) => site.at(now).total)
+  const [planned, alone] = earned.map(({ saved, sold }) => saved + sold)
+  return planned! - alone!
+}
+
+export const scheduledSince = (world: World, { place }: Asked) => changes(world).scheduled[place.number]
+
+const clock = (hour: number) => `${String(hour).padStart(2, '0')}:00`
+
+/** The day as the hub has planned it: where the battery takes from the grid it is charged, else the home looks after itself. */
+export function strategyOf({ energy, now }: Asked) {
+  const moments = energy.day(dayOf(now))
+  const modes = Array.from({ length: 24 }, (_, hour) => {
+    const within = moments.filter((moment) => Math.floor(moment.hour) === hour)
+    return within.some(({ flows }) => flows.gridToBattery > 100) ? 4 : 2
+  })
+  const starts = [...modes.keys()].filter((hour) => modes[hour] !== modes[hour - 1])
+  return starts.map((hour, index) => ({
+    time: clock(hour),
+    mode: modes[hour]!,
+    timeFrame: `${clock(hour)} – ${clock(starts[index + 1] ?? 24)}`,
+    ...(!index && { current_time: now.toTimeString().slice(0, 5) }),
+  }))
+}
