@@ -7,7 +7,7 @@ import type { Words } from '../device/places.ts'
 import { numberingOf } from '../device/settled.ts'
 import { flatten, type Row, type Section, type ValueRow } from '../device/rows.ts'
 import { optionsOf, rangeOf } from '../device/values.ts'
-import { lines, protocolOf, tablesOf } from '../remoteSetting/shell/lines.ts'
+import { hasTwins, lines, protocolOf, tablesOf } from '../remoteSetting/shell/lines.ts'
 import type { Line } from '../remoteSetting/models/line.ts'
 import { accounts } from './accounts.ts'
 import { answer } from './cloud.ts'
@@ -16,7 +16,7 @@ import { device } from './devices/define.ts'
 import { worldOf } from './worlds.ts'
 
 /** The pages of a line that older devices have, and those that newer ones have. */
-const isOlder = ({ pages }: Line, name: string) => `${name.split(' ')[0]}PT` in pages
+const isOlder = (line: Line, name: string) => hasTwins(line) && name !== 'work mode' && !name.includes('PT')
 
 /** The types of a line, without those whose rows are no others than an earlier one's. */
 function typesOf({ types }: Line, table: Section[]) {

@@ -34,7 +34,19 @@ function pagesOf(front: Front, routes: readonly RouteRecordRaw[], above = ''): P
     const about = [older && 'older protocol', path.startsWith('/inverter') && line && path.slice(1)]
     const title = [line?.name, titleOf(name), ...about, local && 'on its Wi-Fi'].filter(Boolean).join(', ')
     const of = (line ? { types: line.types, category: 1, local } : route.meta) as Partial<Page> | undefined
-    return [{ front, path, title, query, types: of?.types, category: of?.category, local: of?.local, older }, ...below]
+    return [
+      {
+        front,
+        path,
+        title,
+        query,
+        types: of?.types,
+        category: of?.category,
+        local: of?.local,
+        older: older ?? of?.older,
+      },
+      ...below,
+    ]
   })
 }
 

@@ -1,5 +1,6 @@
 import { local, session } from '../../base/storage.ts'
 import type { Rows } from '../../device/rows.ts'
+import { newer, older } from '../models/families/attached/pages.ts'
 import type { Line, Page, PageWord, Protocol, Word } from '../models/line.ts'
 import { edition } from './editions.ts'
 
@@ -11,14 +12,24 @@ export const protocolOf = async ({ order = 0, protocol }: Line): Promise<Protoco
 export const rowsOf = ({ rows, local, prennik }: Page, isLocal: boolean) =>
   (isLocal ? local : edition() === 'prennik' && prennik) || rows
 
+/** Lines that have an older page beside each newer one. */
+export const hasTwins = ({ pages }: Line) => 'basicPT' in pages
+
+/** What hangs on an inverter is set from the common hub. */
+const attachedTo = (line: Line) => ('set' in line.pages ? [] : hasTwins(line) ? [...older, ...newer] : newer)
+
 /** All that a line can show. */
-export function tablesOf({ pages, workMode }: Line) {
+export function tablesOf(line: Line) {
+  const { pages, workMode } = line
   const tables = Object.entries(pages).flatMap(([word, page]): [string, Rows?][] => [
     [word, page?.rows],
     [`${word} on site`, page?.local],
     [`${word} of prennik`, page?.prennik],
   ])
-  return [...tables, ['work mode', workMode] as const].flatMap(([name, rows]) => (rows ? [{ name, rows }] : []))
+  const attached = attachedTo(line).map(({ word, rows }) => [word, rows] as const)
+  return [...tables, ...attached, ['work mode', workMode] as const].flatMap(([name, rows]) =>
+    rows ? [{ name, rows }] : [],
+  )
 }
 
 /** Storage and addresses hold the type as text. */
@@ -26,6 +37,9 @@ export const lineOf = (type: unknown) => lines.find((line) => line.types.include
 
 /** Another tab may have left the type of its device in the storage that all share. */
 export const typeInHand = () => session('inverterType') || local('inverterType')
+
+/** 1 where the device takes registers, 0 where it takes settings by their names. */
+export const transport = (isLocal: boolean) => session('transportType') || (isLocal && local('transportType')) || ''
 
 /** These families feed three phases. */
 export const isThreePhase = (type: unknown) => /^(Belko|Lunto)/.test(lineOf(type)?.name ?? '')
@@ -54,6 +68,9 @@ export function addressesOf(line: Line): Address[] {
 
 export const hubPath = (local: boolean) => (local ? '/bdinverter-setting' : '/inverter-setting')
 
+/** Pages on the device's own Wi-Fi bear a sign in their paths. */
+export const addressIn = (word: string, local: boolean) => `${local ? '/bd' : '/'}${word}`
+
 /** The first page of a line, or the basic one that the common hub opens: some have a path of their own in an edition. */
 export function startOf(line: Line, local: boolean, word: Word = 'set', type: unknown = line.types[0]) {
   const alias = !local && line.gerrowin && edition() === 'gerrowin' && Number(type) === line.types[0]
@@ -72,7 +89,6 @@ export function entryOf(type: unknown, local: boolean) {
 /** The page that the common hub opens for a level. Devices without register pass-through have only the older pages. */
 export function hubPage(line: Line, level: 'basic' | 'advanced' | 'super', passThrough: boolean): PageWord | undefined {
   if ('set' in line.pages) return
-  const twins = 'basicPT' in line.pages
-  const words = passThrough ? [`${level}PT`, level, `${level}2`] : twins ? [level] : []
+  const words = passThrough ? [`${level}PT`, level, `${level}2`] : hasTwins(line) ? [level] : []
   return (words as PageWord[]).find((word) => word in line.pages)
 }

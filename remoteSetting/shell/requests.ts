@@ -132,3 +132,18 @@ export const sendStandard = (taskId: string, registers: RegisterValue[]) =>
     Data: JSON.stringify(registers),
   })
 export const importState = (taskId: string) => post('/settingnew/safeImpStatus', { ...inverter(), taskId })
+
+export interface RippleState {
+  enable?: number
+  /** The mode that a demand-response device asks for. */
+  drmStatus?: number
+}
+/** Signals by which the grid limits an inverter, for the one that a page is about. What these requests carry is a guess. */
+export function rippleControl() {
+  const about = device()
+  return {
+    read: () => post<RippleState>('/ripplecommand/query', about),
+    write: (enable: number) =>
+      postJson('/app_api/ripplecommand/sendCommand', { ...about, enable }, { token: about.tokenId }),
+  }
+}

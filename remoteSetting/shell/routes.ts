@@ -2,10 +2,23 @@ import type { RouteRecordRaw } from 'vue-router'
 import { secondPiles } from '../../accessories/charger/orders.ts'
 import { accessoryRoutes } from '../../accessories/routes.ts'
 import { session } from '../../base/storage.ts'
+import { newer, older, type Attached } from '../models/families/attached/pages.ts'
 import type { Line, PageWord } from '../models/line.ts'
 import { granted, levelOf } from './access.ts'
 import { askStandards } from './askStandards.ts'
-import { addressesOf, entryOf, hubPath, lineOf, lines, rowsOf, startOf, typeInHand, type Address } from './lines.ts'
+import {
+  addressesOf,
+  addressIn,
+  entryOf,
+  hasTwins,
+  hubPath,
+  lineOf,
+  lines,
+  rowsOf,
+  startOf,
+  typeInHand,
+  type Address,
+} from './lines.ts'
 import { begin } from './opening.ts'
 import { accessoryFront } from './accessoryFront.ts'
 
@@ -25,6 +38,26 @@ function routeOf(line: Line, { path, word, local }: Address): RouteRecordRaw {
   if (word === 'setlist') return { path, props, component: () => import('../pages/LineMenu.vue') }
   const component = word === 'set' ? () => import('../pages/LineHub.vue') : () => import('../pages/Parameters.vue')
   return { path, props, component, beforeEnter: enterPage(line, word, local) }
+}
+
+/** Inverters whose settings begin at the common hub. */
+const atHub = { types: lines.filter((line) => !('set' in line.pages)).flatMap((line) => line.types), category: 1 }
+
+/** What hangs on an inverter has the same paths on all lines. */
+const attached = (isOlder: boolean) => {
+  const types = atHub.types.filter((type) => !isOlder || hasTwins(lineOf(type)!))
+  const routeTo = ({ word, title, rows, load }: Attached, local: boolean): RouteRecordRaw => ({
+    path: addressIn(word, local),
+    meta: { types, category: 1, local, older: isOlder },
+    component: () => import('../pages/AttachedPage.vue'),
+    props: { title, back: load ? addressIn('rfcontrol', local) : hubPath(local) },
+    beforeEnter() {
+      const line = lineOf(typeInHand())
+      if (!line) return hubPath(local)
+      void begin(line, rows, local, isOlder)
+    },
+  })
+  return (isOlder ? older : newer).flatMap((page) => [routeTo(page, false), routeTo(page, true)])
 }
 
 /** The app opens this page by its path; it always speaks through the cloud. */
@@ -48,8 +81,20 @@ export default [
     path: '/ev-charge',
     redirect: () => (secondPiles.includes(Number(session('pileType'))) ? '/EvTwo' : '/chargerg2home'),
   },
-  { path: hubPath(false), component: () => import('../pages/DeviceHub.vue'), props: { local: false } },
-  { path: hubPath(true), component: () => import('../pages/DeviceHub.vue'), props: { local: true } },
+  ...[false, true].flatMap((local) => [
+    { path: hubPath(local), component: () => import('../pages/DeviceHub.vue'), props: { local }, meta: atHub },
+    {
+      path: addressIn('rfcontrol', local),
+      component: () => import('../pages/LoadMenu.vue'),
+      props: { local },
+      meta: atHub,
+    },
+  ]),
+  ...attached(true),
+  ...attached(false),
+  { path: '/rippleControl', component: () => import('../pages/RippleControl.vue') },
+  { path: '/ecc-rippleControl', component: () => import('../pages/DemandResponse.vue') },
+  { path: '/Fenwyl', component: () => import('../pages/Fenwyl.vue'), meta: { category: 6, types: [16] } },
   { path: '/miniInv', component: () => import('../pages/MiniInverter.vue') },
   { path: '/inverter-login', component: () => import('../pages/Login.vue') },
   { path: '/workmode', component: () => import('../pages/WorkMode.vue'), beforeEnter: enterWorkMode },

@@ -7,6 +7,9 @@ import type { Answers, Call } from '../types.ts'
 const steps = 6
 const imports = ({ world }: Call) => world.keep('imports of grid standards', () => new Map<string, number>())
 
+const ripple = ({ world, body: { inverterSn } }: Call) =>
+  world.keep(`ripple control ${inverterSn}`, () => ({ enable: 0, drmStatus: 7 }))
+
 const outputs = ({ world, body: { inverterSn } }: Call) =>
   world.keep(`outputs ${inverterSn}`, () => ({ inverterSn, do1: 'Pool', do2: '', do3: '' }))
 
@@ -33,6 +36,9 @@ export default {
     const { do1, do2, do3 } = call.body
     Object.assign(outputs(call), { do1, do2, do3 })
   },
+
+  'POST /app_api/ripplecommand/query': (call) => ripple(call),
+  'POST /app_api/ripplecommand/sendCommand': (call) => void (ripple(call).enable = call.body.enable),
 
   'POST /app_api/devsettingimp/list': () =>
     bare([

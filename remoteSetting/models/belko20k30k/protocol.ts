@@ -16,7 +16,9 @@ export const names = {
 }
 
 /** The positions that this line shares with its sisters. */
-const shared = [0, 1, 2, 3, 4, 6, 7, 8, 9, 10, 12, 13, 14, 15, 16, 17, 18, 25, 26, 27, 28, 29, 99, 100, 102, 103, 131]
+const shared = [
+  0, 1, 2, 3, 4, 6, 7, 8, 9, 10, 12, 13, 14, 15, 16, 17, 18, 25, 26, 27, 28, 29, 99, 100, 102, 103, 131, 146, 147, 148,
+]
 
 export const order = {
   ...Object.fromEntries(shared.map((position) => [position, older[position]!])),

@@ -1,6 +1,7 @@
 import type { Positions } from '../../../../device/channels.ts'
 import type { Names } from '../../../../device/names.ts'
 import { high, low, register, scaled, signed, type Place } from '../../../../device/places.ts'
+import { names as attachedNames, order as attached } from '../attached/names.ts'
 
 // Confirmed are the registers 17, 24 to 26, 29 and 71, and what stands where in the answer. Where a register is not known,
 // it is that of a sister line, or a free one.
@@ -49,6 +50,7 @@ export const order: Positions = {
   130: 330,
   131: 82,
   132: signed(332),
+  ...attached,
 }
 
 /** The trip times, which all but one have. */
@@ -173,4 +175,5 @@ export const names: Names = {
   GridService: own.gridService,
   ParalleSettingl: own.parallel,
   BatAwaken: own.wakeBattery,
+  ...attachedNames,
 }
