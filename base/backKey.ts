@@ -4,7 +4,7 @@ import { onPush, send } from './phone.ts'
 /** What lies over each other, the topmost last: only that one hears the key. */
 const layers: (() => void)[] = []
 onPush(({ event }) => {
-  if (event === 'physicalKeyBack') layers.at(-1)?.()
+  if (event === 'physicalKeyBack') layers[layers.length - 1]?.()
 })
 
 /** The phone's back key does this in place of closing the page, until the returned function is called. */

@@ -26,7 +26,7 @@ const elsewhere: RouteRecordRaw = {
   component: () => import('./Coming.vue'),
   async beforeEnter({ path, fullPath }) {
     await addAll()
-    return router.resolve(path).matched.at(-1)?.path === elsewhere.path || fullPath
+    return router.resolve(path).matched.some((route) => route.path === elsewhere.path) || fullPath
   },
 }
 
