@@ -118,8 +118,11 @@ export function leftInStorage(page: Page, visit: Visit) {
     siteid: device.siteId,
     siteData: JSON.stringify({ ids: device.siteId }),
     statusBarHeight: String(statusBarHeight),
+    siteDetailData: JSON.stringify({ ids: device.siteId, siteName: `Site ${device.siteId}` }),
   }
-  const session: Record<string, string> = { sn: device.sn, wifiSn: device.wsn, inverterType: type, setOption: '3' }
+  const session: Record<string, string> = {
+    ...{ sn: device.sn, wifiSn: device.wsn, inverterType: type, setOption: '3', strategyId: '1' },
+  }
   if (page.front === 'miniInvSet') session.unlocked = `super ${device.sn}`
   if (isLocal(page)) {
     Object.assign(local, {

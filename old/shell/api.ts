@@ -101,13 +101,21 @@ export interface PanelPort extends Pick<PlacedPanel, 'deviceSn' | 'port' | 'devi
 export type TimePlanEntry = { t: string; rm: number } & Partial<
   Record<'ms' | 'ts' | 'cf' | 'cfg' | 'pl' | 'ds', number>
 >
-interface Template {
+export interface Template {
   name: string
   timePlan: TimePlanEntry[]
 }
 export interface Holiday {
+  /** YYYY-MM-DD */
   date: string
   name: string
+}
+/** What the days that it names look like. */
+export interface Rule extends Template {
+  /** From Monday, 1, to Sunday, 7. */
+  weekdays: number[]
+  /** It takes the place of the other rules on these. */
+  holiday: Holiday[]
 }
 export interface PlannedInverter {
   sn: string
@@ -121,7 +129,7 @@ export interface Strategy {
   minSoc: number
   /** The first and the last day, joined by a comma. */
   dates: string
-  ruleList: { holiday: Holiday[] }[]
+  ruleList: Rule[]
   snList: PlannedInverter[]
 }
 
@@ -243,7 +251,10 @@ export const API = {
   ),
 
   getStrategyDetail: cloud<Strategy, { strategyId: string }>('/strategy/getStrategyDetail', { stored }),
-  checkStrategyName: cloud<unknown, OfSite & { id?: string; strategyName: string }>('/strategy/checkName', { stored }),
+  checkStrategyName: cloud<unknown, OfSite & { id?: string; strategyName: string }>('/strategy/checkName', {
+    stored,
+    fails: { other: 'DuplicatePolicyName' },
+  }),
   /** Both answer with the strategy's id. */
   addStrategy: cloud<string, Strategy & OfSite>('/strategy/add', { stored: byUser, fails: strategyFails }),
   updateStrategy: cloud<string, Strategy & OfSite & { id: string }>('/strategy/update', {
@@ -258,7 +269,9 @@ export const API = {
   getUserHoliday: cloud<Record<string, Holiday[]>, Page & { dates: string }>('/strategy/getUserHoliday', {
     stored: byUser,
   }),
-  checkTemplateName: cloud<unknown, { id?: string; templateName: string }>('/template/checkName'),
+  checkTemplateName: cloud<unknown, { id?: string; templateName: string }>('/template/checkName', {
+    fails: { other: 'DuplicateTemplateName' },
+  }),
   addTemplate: cloud<unknown, Template>('/template/add', { stored: byUser, fails: { other: 'AddFaild' } }),
   updateTemplate: cloud<unknown, Template & { id: string; type: number; createTime: string }>('/template/update', {
     stored: byUser,

@@ -1,5 +1,49 @@
-import type { RouteRecordRaw } from 'vue-router'
+import type { RouteLocationNormalized, RouteRecordRaw } from 'vue-router'
+import { forget, isBegun } from './flow.ts'
+
+/** Who comes back from the next step finds what he has entered, anybody else begins anew. */
+const anewUnlessFrom =
+  (next: string) =>
+  (_: unknown, { name }: RouteLocationNormalized) => {
+    if (name !== next) forget()
+  }
+/** Once a plan was saved, the phone's back key leads through its pages again. */
+const onlyWhileBegun = () => isBegun() || '/touindex'
+
+const templates = '/touindex?active=2'
+const entry = () => import('./PlanEntry.vue')
+const rules = () => import('./PlanRules.vue')
+const template = () => import('./Template.vue')
 
 export default [
-  { path: '/addtemplate', name: 'AddTemplate', component: () => import('./Template.vue') },
+  { path: '/touindex', name: 'TouIndex', component: () => import('./Plans.vue') },
+  { path: '/strategydetail', name: 'StrategyDetail', component: () => import('./PlanDetail.vue') },
+  { path: '/addtemplate', name: 'AddTemplate', component: template, props: { back: templates } },
+  { path: '/addruletemplate', name: 'AddRuleTemplate', component: template, props: { back: '/addrules' } },
+  { path: '/edittemplate', name: 'EditTemplate', component: template, props: { back: templates, edits: true } },
+
+  { path: '/addstrategy', name: 'AddStrategy', component: entry, beforeEnter: anewUnlessFrom('newtimeplan') },
+  {
+    ...{ path: '/editstrategy', name: 'EditStrategy', component: entry, props: { edits: true } },
+    beforeEnter: anewUnlessFrom('edittimeplan'),
+  },
+  { path: '/newtimeplan', name: 'newtimeplan', component: rules, beforeEnter: onlyWhileBegun },
+  {
+    path: '/edittimeplan',
+    name: 'edittimeplan',
+    component: rules,
+    props: { edits: true },
+    beforeEnter: onlyWhileBegun,
+  },
+  { path: '/addrules', name: 'AddRules', component: () => import('./RuleEdit.vue'), beforeEnter: onlyWhileBegun },
+  {
+    path: '/savestrategy',
+    name: 'SaveStrategy',
+    component: () => import('./PlanSave.vue'),
+    beforeEnter: onlyWhileBegun,
+  },
+  { path: '/editlist', name: 'EditList', component: () => import('./PlanList.vue') },
+
+  { path: '/holidays', name: 'Holidays', component: () => import('./Holidays.vue') },
+  { path: '/editholiday', name: 'EditHoliday', component: () => import('./HolidayEdit.vue') },
 ] satisfies RouteRecordRaw[]

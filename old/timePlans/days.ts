@@ -1,0 +1,28 @@
+import type { Strategy } from '../shell/api.ts'
+
+/** Days of the week, from Monday. */
+export const weekdays = ['Mon', 'Tues', 'Wed', 'Thur', 'Fri', 'Sat', 'Sun']
+
+const dateOf = (text: string) => new Date(`${text}T12:00`)
+/** From Monday, 1, to Sunday, 7. */
+export const weekdayOf = (date: string) => dateOf(date).getDay() || 7
+
+/** A day in the words of the user's language. */
+export const dayText = (date: string) =>
+  new Intl.DateTimeFormat(document.documentElement.lang || 'en', { dateStyle: 'long' }).format(dateOf(date))
+
+export const rangeText = (dates = '') => dates.replace(',', ' ~ ')
+
+/** The rule that a plan follows on a day. */
+export function ruleOn({ dates, ruleList }: Pick<Strategy, 'dates' | 'ruleList'>, date: string) {
+  const [first = '', last = ''] = dates.split(',')
+  if (date < first || date > last) return
+  const isHoliday = ruleList.find(({ holiday }) => holiday.some((one) => one.date === date))
+  return isHoliday ?? ruleList.find((rule) => rule.weekdays.includes(weekdayOf(date)))
+}
+
+/** The days of this year, as holidays are asked for. */
+export function thisYear() {
+  const year = new Date().getFullYear()
+  return { current: 1, size: 1000, dates: `${year}-01-01,${year}-12-31` }
+}

@@ -1,0 +1,49 @@
+import { type Ref, ref, watch } from 'vue'
+import { type Router, useRouter } from 'vue-router'
+import { keep, readJson, session } from '../../base/storage.ts'
+import { dateText } from '../../components/period.ts'
+import type { PlannedInverter, Rule, Strategy } from '../shell/api.ts'
+
+// A plan is made on several pages. What they work on lies in session storage, where each finds it again.
+
+function kept<Value>(key: string, fresh: Value) {
+  const value = ref((readJson(session(key)) as Value | undefined) ?? fresh) as Ref<Value>
+  watch(value, (now) => keep(sessionStorage, { [key]: JSON.stringify(now) }), { deep: true, flush: 'sync' })
+  return value
+}
+
+export type Draft = Omit<Strategy, 'snList'>
+/** A year from today, as long as nobody says otherwise. */
+export function freshPlan(): Draft {
+  const now = new Date()
+  const last = new Date(now.getFullYear() + 1, now.getMonth(), now.getDate() - 1)
+  return { name: '', descriptions: '', minSoc: 10, dates: `${dateText(now)},${dateText(last)}`, ruleList: [] }
+}
+export const draftKept = (fresh: Draft) => kept('strategyJson', fresh)
+export const invertersKept = () => kept<PlannedInverter[]>('snList', [])
+/** A rule under edit, and its place in the plan. */
+export const ruleKept = () => kept<{ index: number; rule: Rule }>('ruleJson', { index: 0, rule: freshRule([]) })
+
+export const isBegun = () => !!session('strategyJson')
+export const forget = () =>
+  keep(sessionStorage, { strategyJson: undefined, snList: undefined, timePlanType: undefined, ruleJson: undefined })
+
+/** A day follows one rule: a new one begins with those that are left. */
+export const freshRule = (others: readonly Rule[]): Rule => ({
+  name: '',
+  weekdays: [1, 2, 3, 4, 5, 6, 7].filter((day) => !others.some(({ weekdays }) => weekdays.includes(day))),
+  holiday: [],
+  timePlan: [],
+})
+
+export const openRule = (router: Router, index: number, rule: Rule) => {
+  keep(sessionStorage, { ruleJson: JSON.stringify({ index, rule }) })
+  return router.push('/addrules')
+}
+
+/** Back to a page: a step back where one came from there, so that the phone's back key doesn't meet it twice. */
+export function useWayBack() {
+  const router = useRouter()
+  return (path: string) =>
+    String(history.state.back ?? '').split('?')[0] === path.split('?')[0] ? router.back() : router.replace(path)
+}

@@ -1,0 +1,89 @@
+import { t } from '../../base/words.ts'
+import type { SchemaFormItem } from '../../components/form.ts'
+import type { TimePlanEntry } from '../shell/api.ts'
+
+/** What an inverter does in a part of the day. */
+export const modes = [
+  { value: 160, name: 'Self-Use', color: 'var(--battery)' },
+  { value: 161, name: 'Allow-Charging', color: 'var(--charge)' },
+  { value: 162, name: 'Maximize-Discharge-To-Grid', color: '#35b3bd' },
+  { value: 163, name: 'Battery-Off', color: 'var(--load)' },
+  { value: 164, name: 'Peak-Shaving', color: 'var(--solar)' },
+]
+export const modeOf = ({ rm }: TimePlanEntry) => modes.find(({ value }) => value === rm)
+/** The time that no entry covers. */
+export const restColor = '#cdc6ec'
+
+const soc = { type: 'digit', unit: '%', required: true, range: [10, 100] } as const
+
+/** What each mode needs to know. */
+export const modeFields: SchemaFormItem[] = [
+  { key: 'ms', name: 'Min.Soc', ...soc, when: ({ rm }) => rm === 160 },
+  {
+    ...{ key: 'cf', name: 'Chargefromgrid', type: 'switch', activeValue: 161, inactiveValue: 160 },
+    when: ({ rm }) => rm === 161,
+  },
+  { key: 'cfg', name: 'TOU_Charge_BAT_To', ...soc, when: ({ rm, cf }) => rm === 161 && cf === 161 },
+  { key: 'pl', name: 'TOU_Rate_Of_AC_Power', ...soc, range: [0, 100], when: ({ rm }) => rm === 162 },
+  { key: 'ds', name: 'Dischargingto', ...soc, when: ({ rm }) => rm === 162 },
+  {
+    ...{ key: 'ts', name: 'TOU_threshold', type: 'number', unit: 'kW', required: true, range: [0, 100] },
+    when: ({ rm }) => rm === 164,
+  },
+]
+const usual = { ms: 10, cf: 161, cfg: 100, pl: 100, ds: 10, ts: 0 }
+
+/** What an entry's mode needs to know, in words. */
+export function detailsOf(entry: TimePlanEntry) {
+  const value = (name: string, text: string) => `${t(name)}: ${text}`
+  const { rm, ms, cf, cfg, pl, ds, ts } = entry
+  if (rm === 160) return [value('Min.Soc', `${ms}%`)]
+  if (rm === 161 && cf === 161) return [value('Chargefromgrid', t('Enable')), value('TOU_Charge_BAT_To', `${cfg}%`)]
+  if (rm === 161) return [value('Chargefromgrid', t('Disable'))]
+  if (rm === 162) return [value('TOU_Rate_Of_AC_Power', `${pl}%`), value('Dischargingto', `${ds}%`)]
+  return rm === 164 ? [value('TOU_threshold', `${ts}KW`)] : []
+}
+
+/** An entry while it is edited. */
+export type Draft = { start: string; end: string } & Omit<TimePlanEntry, 't'>
+
+export function draftOf(entry?: TimePlanEntry, others: readonly TimePlanEntry[] = []): Draft {
+  const last = others[others.length - 1]?.t.slice(6) ?? '00:00'
+  const { t: time = `${last}-${last < '06:00' ? '06:00' : '23:59'}`, ...rest } = entry ?? { rm: 160 }
+  const [start = '', end = ''] = time.split('-')
+  return { ...usual, ...rest, start, end }
+}
+
+/** Only what its mode asks for goes along. */
+export const entryOf = (draft: Draft): TimePlanEntry => ({
+  t: `${draft.start}-${draft.end}`,
+  rm: draft.rm,
+  ...Object.fromEntries(
+    modeFields.filter(({ when }) => when!(draft)).map(({ key }) => [key, draft[key as keyof Draft]]),
+  ),
+})
+
+/** The parts of the day that an entry covers: one that ends before it starts goes on through midnight. */
+function partsOf({ t: time }: TimePlanEntry) {
+  const [start = '', end = ''] = time.split('-')
+  if (start < end) return [{ start, end }]
+  return [
+    { start, end: '24:00' },
+    { start: '00:00', end },
+  ]
+}
+
+/** What is wrong with an entry beside the others: a message key. */
+export function faultOf(entry: TimePlanEntry, others: readonly TimePlanEntry[]) {
+  const [part, beyond] = partsOf(entry)
+  if (beyond) return 'AdapterBox.timeTips'
+  const meets = others.flatMap(partsOf).some(({ start, end }) => start < part!.end && part!.start < end)
+  return meets ? 'TimePlan_meets' : undefined
+}
+
+/** A day as `DayStrip` draws it. */
+export const stripOf = (plan: readonly TimePlanEntry[]) =>
+  plan.flatMap((entry) => {
+    const mode = modeOf(entry)
+    return mode ? partsOf(entry).map((part) => ({ ...part, color: mode.color, label: t(mode.name) })) : []
+  })

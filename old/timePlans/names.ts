@@ -1,0 +1,20 @@
+import type { FieldRule } from 'vant'
+import { t } from '../../base/words.ts'
+
+/** A name is there, isn't too long, and is free: the cloud says so, or why not. */
+export const nameRules = (
+  wanted: string,
+  length: number,
+  tooLong: string,
+  check: (name: string) => Promise<unknown>,
+): FieldRule[] => [
+  { required: true, message: t(wanted) },
+  { validator: (name: string) => name.length <= length, message: t(tooLong) },
+  {
+    validator: (name: string) =>
+      check(name).then(
+        () => true,
+        ({ message }: Error) => message,
+      ),
+  },
+]
