@@ -38,6 +38,9 @@ export async function localLoginAgain() {
   const reply = await ask({ optType: 'newParaSetting', subOption: 'pwd', Value: session('bdPwd') })
   const { code, data } = (reply ?? {}) as { code?: number; data?: { token?: string } }
   if (code === 200) keep(localStorage, { moduleToken: data?.token })
+  // Somebody has changed it, and each further try with the old one would bring the device closer to locking itself.
+  else if (code) keep(sessionStorage, { bdPwd: undefined })
+  return code === 200
 }
 
 /** Asks the device on its own Wi-Fi. Rejects when no answer comes. */
@@ -46,8 +49,7 @@ export async function localPost(body: Fields, patience?: number): Promise<unknow
   const hasEnded = session('encryption') === '1' && (answer as { code?: number } | null)?.code === 401
   // A refused password is an answer. Each further try would bring the device closer to locking itself.
   if (!hasEnded || body.subOption === 'pwd') return answer
-  await localLoginAgain()
-  return ask(body, patience)
+  return session('bdPwd') && (await localLoginAgain()) ? ask(body, patience) : answer
 }
 
 /** Sends a byte frame, as base64 text. */

@@ -150,6 +150,17 @@ test('a refused password goes out once: each try counts', async () => {
   expect(fetched).toHaveBeenCalledOnce()
 })
 
+test('a password that was changed meanwhile is tried once, not by each question that follows', async () => {
+  sessionStorage.setItem('encryption', '1')
+  sessionStorage.setItem('RegSN', 'WF0000031')
+  const { decrypt, encrypt } = cipherOf('WF0000031')
+  fetched.mockImplementation(async () => new Response(encrypt('{"code":401}')))
+  for (let questions = 0; questions < 3; questions++)
+    expect(await localPost({ optType: 'ReadSetData' })).toEqual({ code: 401 })
+  const tries = fetched.mock.calls.filter(([, { body }]) => decrypt(body).includes('newParaSetting'))
+  expect(tries).toHaveLength(1)
+})
+
 test('rows that belong together go out in one request', async () => {
   const rows = [choice('', low(4), { Off: 0, 'PF(P)': 3 }), number('', scaled(100, high(4)), '0.80 ~ 1.00')]
   const group = sent({ untyped: true, field: 'Data' }, together('', [...rows, number('', 5, '0 ~ 100 %')]))

@@ -1,3 +1,5 @@
+import type { How } from '../../base/page.ts'
+import { pageLeft } from '../../base/stay.ts'
 import { session } from '../../base/storage.ts'
 import { Told } from '../../base/told.ts'
 import { localPost, type Fields } from '../../device/local.ts'
@@ -20,15 +22,21 @@ export interface DataReply {
   /** Codes joined by commas. */
   Error?: { ErrorCode?: string | number }
 }
-export async function readLive() {
+export async function readLive({ signal }: How = {}) {
   const reply = await ask<DataReply>('ReadRealTimeData')
+  // What comes late may be about the device before, and so does not count, whatever its reader keeps of it.
+  if (signal?.aborted) throw pageLeft()
   if (typeof reply !== 'object') throw new Told('No live data')
+  // All devices have the same address: the phone may have gone to the Wi-Fi of another one.
+  const [met, sn] = [session('metSn'), serialOf(reply)]
+  if (met && sn && met !== sn) throw new Told('Another device')
   return reply
 }
+export const serialOf = ({ SN, sn }: DataReply) => String(SN ?? sn ?? '')
 
 /** The same for pages of figures: an answer without any must not empty them. */
-export async function readFigures() {
-  const reply = await readLive()
+export async function readFigures(how?: How) {
+  const reply = await readLive(how)
   if (!reply.Data?.length || !reply.Information) throw new Told('No figures')
   return reply
 }

@@ -6,7 +6,7 @@ import { localPost } from '../../device/local.ts'
 import { goLocalRemoteSetting } from '../shell/openers.ts'
 import { appStore } from '../shell/store.ts'
 import { rememberInverter } from './inverter.ts'
-import type { DataReply } from './requests.ts'
+import { serialOf, type DataReply } from './requests.ts'
 
 // The way from a registration number to the pages of the device behind it: join the Wi-Fi of its module,
 // ask the module what it is, log in, and see from the first live data whose pages to open.
@@ -55,7 +55,8 @@ export const networkOf = (registrationNumber: string) => `Wifi_${registrationNum
 export async function connect(number: string, password: string | undefined, enter: (stage: Stage) => void) {
   // What an earlier device left must not decide anything for this one.
   keep(sessionStorage, {
-    ...forgotten('encryption', 'batterySys', 'isMaster', 'newSafety', 'japanOP', 'dongleSupport', 'bdPwd', 'sn'),
+    ...forgotten('encryption', 'batterySys', 'isMaster', 'newSafety', 'japanOP', 'dongleSupport', 'bdPwd'),
+    ...forgotten('sn', 'metSn', 'InverterArcVer'),
     RegSN: number,
     wifiSn: number,
   })
@@ -214,7 +215,9 @@ async function dispatch(): Promise<Outcome> {
   const asked = localPost({ optType: 'ReadRealTimeData', pwd: session('bdPwd') })
   const reply = (await asked.catch(() => undefined)) as DataReply | undefined
   if (!reply) throw fail('InvNoResponse')
-  const family = String(reply.SN ?? reply.sn ?? '').slice(0, 2)
+  const metSn = serialOf(reply)
+  keep(sessionStorage, { metSn })
+  const family = metSn.slice(0, 2)
   if (family === 'SD') return { open: () => goLocalRemoteSetting('/bdadapter-box', '/localin') }
   const EvChanger = chargers[family]
   if (!EvChanger) {
