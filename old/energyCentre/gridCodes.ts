@@ -2,7 +2,7 @@ import { keep, local, readJson } from '../../base/storage.ts'
 import type { GridCode } from '../shell/api.ts'
 
 /** Nations count their codes by themselves. */
-export const isSame = (one?: GridCode, other?: GridCode) =>
+export const isSame = (one?: GridCode | null, other?: GridCode | null) =>
   Number(one?.nationCode) === Number(other?.nationCode) && Number(one?.safetyCode) === Number(other?.safetyCode)
 
 export const nameOf = ({ nationName, safetyName }: GridCode) => `${nationName} / ${safetyName}`
@@ -24,7 +24,7 @@ function keepCodes(wifiSn: string, codes: GridCode[]) {
 }
 
 /** The codes that a gateway had lately, with the one in use among them. */
-export function recentCodes(wifiSn: string, inUse?: GridCode) {
+export function recentCodes(wifiSn: string, inUse?: GridCode | null) {
   const codes = kept(wifiSn)
   const isNew = inUse && !codes.some((one) => isSame(one, inUse))
   return keepCodes(wifiSn, (isNew ? [inUse, ...codes] : codes).slice(0, 6))

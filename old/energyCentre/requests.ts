@@ -1,7 +1,7 @@
 import type { How } from '../../base/page.ts'
 import { session } from '../../base/storage.ts'
 import { API } from '../shell/api.ts'
-import { fail } from '../shell/requests.ts'
+import { cloud, fail } from '../shell/requests.ts'
 import { SETAPI } from '../shell/settingApi.ts'
 import { summaryOf } from './topology.ts'
 import { decoded } from './values.ts'
@@ -42,3 +42,23 @@ export async function readTopology(wifiSn: string, how?: How) {
   const nodes = chart?.data ?? []
   return { nodes, summary: { wifiSn, uploadTime: heard?.uploadTime, ...summaryOf(nodes) } }
 }
+
+/** A device that a gateway has found; those that it has already can't be chosen. */
+export interface FoundDevice {
+  sn: string
+  deviceType: number
+  isCheck: boolean
+  isDisable: boolean
+}
+
+// Nobody gives these two by name: they go out where the settings know `eccSubDevices`.
+const stored = ['tokenId']
+export const findSubDevices = cloud<FoundDevice[] | null, { wifiSn: string }>('/eccModel/findSonDev', {
+  stored,
+  patience: 60_000,
+})
+/** `sns` are their serial numbers, joined by commas. */
+export const addSubDevices = cloud<unknown, { wifiSn: string; sns: string }>('/eccModel/addSonDev', {
+  stored,
+  fails: { other: 'SetFaild' },
+})

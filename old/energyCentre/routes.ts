@@ -4,6 +4,7 @@ export default [
   { path: '/eccDetail', name: 'EccDetail', component: () => import('./GatewayDetail.vue') },
   { path: '/eccSetList', name: 'EccSettings', component: () => import('./GatewaySettings.vue') },
   { path: '/eccControl', name: 'EccRestart', component: () => import('./GatewayRestart.vue') },
+  { path: '/eccSubDevices', name: 'EccSubDevices', component: () => import('./SubDevices.vue') },
   { path: '/eccTopology', name: 'EccTopology', component: () => import('./Topology.vue') },
   { path: '/feedPowerControl', name: 'EccFeedInControl', component: () => import('./FeedInLimit.vue') },
   { path: '/eccnetworkParameter', name: 'EccGridCode', component: () => import('./GridCode.vue') },

@@ -221,7 +221,7 @@ export const API = {
     DayOf & { inverterSn: string; wsn: string }
   >('/eccModel/getEccMicroYield'),
 
-  safeRuleGetUsSafety: cloud<GridCodeInUse, OfGateway>('/safeRule/getUsSafety', { stored }),
+  safeRuleGetUsSafety: cloud<GridCodeInUse | null, OfGateway>('/safeRule/getUsSafety', { stored }),
   /** The grid codes of a country, or of all where none is named. */
   siteLayoutPvCurveInfo: cloud<{ safetyCodeVOS: GridCode[] }, OfGateway & { nationName: string }>(
     '/safeRule/listByNation',

@@ -17,11 +17,12 @@ const dictionaries: Record<string, unknown[]> = {
   ADAPTER_BOX_TYPES: entries('Adapter box', 'Adapter box G2'),
   INVERTER_TYPES: entries('Inverter', 'Boost Air', 'Hybrid G5'),
   CHARGE_TYPES: entries('EV charger', 'EV charger, home'),
+  ECC_SON_TYPE: entries('Device', 'Inverter', 'Meter'),
   ECC_METER_TYPES: entries('Meter', 'Grid meter'),
 }
 
 /** What hangs on it: a meter at the grid, two modules, and what the owner has bought over the years. */
-const devices = Array.from({ length: 26 }, (_, index) => {
+const atFirst = Array.from({ length: 26 }, (_, index) => {
   const [categoryType, useType, deviceType] = [
     [7, 0, 1],
     [1, 3, 2],
@@ -31,15 +32,17 @@ const devices = Array.from({ length: 26 }, (_, index) => {
   return { deviceSn: `ES${String(index + 1).padStart(7, '0')}`, categoryType, useType, deviceType }
 })
 
+const devicesOf = ({ world }: Call) => world.keep('devices on energy centres', () => [...atFirst])
+
 /** The first have a port each; the micro inverters are behind the module, and one of them gives no answer. */
 const ports = 7
 const kinds: Record<string, number> = { '7 0': 2, '1 3': 1, '1 4': 5, '3 0': 3, '2 0': 4 }
 const hanging = (call: Call, gateway: string) =>
-  devices.map(({ deviceSn, categoryType, useType }, index) => ({
+  devicesOf(call).map(({ deviceSn, categoryType, useType }, index) => ({
     sn: deviceSn,
     ...(index < ports
       ? { psn: gateway, chartType: kinds[`${categoryType} ${useType}`]!, com: index + 1 }
-      : { psn: devices[1]!.deviceSn, chartType: 6, wsn: `WE${deviceSn}`, mainPicUrl: picture(call, 'inverter') }),
+      : { psn: atFirst[1]!.deviceSn, chartType: 6, wsn: `WE${deviceSn}`, mainPicUrl: picture(call, 'inverter') }),
     onlineStatus: index === ports + 2 ? 0 : 1,
   }))
 
@@ -115,10 +118,26 @@ export default {
     }
     return bare({ total: 1, rows: [row] })
   },
-  'POST /app_api/eccModel/getEccSonDevPage': ({ body }) => {
+  'POST /app_api/eccModel/getEccSonDevPage': (call) => {
+    const { body } = call
+    const devices = devicesOf(call)
     const size = Number(body.size)
     const first = (Number(body.current) - 1) * size
     return bare({ total: devices.length, rows: devices.slice(first, first + size) })
+  },
+  'POST /app_api/eccModel/findSonDev': (call) => {
+    const added = devicesOf(call).map(({ deviceSn }) => deviceSn)
+    return [added[0]!, 'ES0000101', 'ES0000102'].map((sn, index) => {
+      const isAdded = added.includes(sn)
+      return { sn, deviceType: index ? 1 : 2, isCheck: isAdded, isDisable: isAdded }
+    })
+  },
+  'POST /app_api/eccModel/addSonDev': (call) => {
+    const devices = devicesOf(call)
+    for (const deviceSn of String(call.body.sns).split(','))
+      if (!devices.some((one) => one.deviceSn === deviceSn))
+        devices.push({ deviceSn, categoryType: 2, useType: 0, deviceType: 0 })
+    return null
   },
   'POST /app_api/devdatalogger/unbundlingWifiSN': () => bare({ code: 0 }),
   'POST /app_api/devdatalogger/queryWsnTypeInfo': () => ({
