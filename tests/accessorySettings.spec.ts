@@ -1,4 +1,5 @@
 import { expect, test, type Page } from '@playwright/test'
+import { agree, connect, desk, onSite } from './phone.ts'
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 
@@ -67,4 +68,21 @@ test('a meter is set from the hub of its inverter, by name where that is an olde
   await button(page, 'Back').tap()
   await button(page, 'Back').tap()
   await expect(page).toHaveURL(/inverter-setting$/)
+})
+
+test.describe('on the phone', () => {
+  test.use(desk)
+  test('who joins the Wi-Fi of a box comes to its settings, and back from there', async ({ page }) => {
+    const view = await onSite(page)
+    await connect(view, 'WFYD00041')
+    await agree(page)
+    await view.getByText('Schedule').click()
+    await expect(view.getByText('Nothing here yet')).toBeVisible()
+    await view.getByRole('button', { name: 'Back' }).click()
+    await view.getByText('Control of the load').click()
+    await expect(view.getByText('SG ready')).toBeVisible()
+    await view.getByRole('button', { name: 'Back' }).click()
+    await view.getByRole('button', { name: 'Back' }).click()
+    await expect(view.getByLabel('Registration number')).toBeVisible()
+  })
 })
