@@ -1,10 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { setWords } from '../../base/words.ts'
 import { cloudRegisters, localRegisters, setString } from '../../device/channels.ts'
 import { setNetwork } from '../../device/network.ts'
 import { API } from './api.ts'
 import { cloudOf, type Kind } from './devices.ts'
-import { returnErrorText } from './settingApi.ts'
 
 let sent: string
 beforeEach(() => {
@@ -44,13 +42,4 @@ test('networks and texts have forms of their own', async () => {
 test('a general call says who asks, and brings lists as text', async () => {
   await API.addTemplate({ name: 'Night', timePlan: [{ t: '00:00-06:00', rm: 161 }] })
   expect(sent).toContain('tokenId=t&userId=&name=Night&timePlan=[{"t":"00:00-06:00","rm":161}]')
-})
-
-test.each([
-  ['11', 'No response'],
-  [-1, 'Not set'],
-  [5, ''],
-])('code %s of a setting means %j', (code, text) => {
-  setWords({ Device_response_timeout: 'No response', SetFaild: 'Not set' })
-  expect(returnErrorText(code)).toBe(text)
 })

@@ -2,7 +2,6 @@ import { postForm } from '../../base/exchange.ts'
 import type { How } from '../../base/page.ts'
 import { settings } from '../../base/settings.ts'
 import { keep } from '../../base/storage.ts'
-import { t } from '../../base/words.ts'
 import type { Cloud } from '../../device/channels.ts'
 import { refusals } from '../../device/micro.ts'
 import type { RegisterValue } from '../../device/places.ts'
@@ -28,13 +27,6 @@ export type ReadMap = Record<
   string,
   { settingNum: number; dataType: string; accuracy: number; unit?: string; min?: number; max?: number }
 >
-
-const errorTexts: Record<number, string> = { ...refusals, [-1]: 'SetFaild', 1: 'SetFaild' }
-/** What the result code of a cloud setting means; nothing where it has no words of its own. */
-export function returnErrorText(code: number | string) {
-  const key = errorTexts[Number(code)]
-  return key ? t(key) : ''
-}
 
 const stored = ['tokenId']
 const fails = { other: 'SetFaild' }
@@ -88,7 +80,7 @@ export const SETAPI = {
   }),
   setting: cloud<unknown, OfGateway & { optType: 'setReg'; settingList: { field: string; value: number | string }[] }>(
     '/commonSetting/setting',
-    { stored, fails: { ...errorTexts, ...fails } },
+    { stored, fails: { ...refusals, ...fails } },
   ),
   /** When the gateway was last heard of. */
   getEccRedisInfo: cloud<{ uploadTime: string }, { wifiSn: string }>('/eccModel/getEccRedisInfo', {
