@@ -8,6 +8,16 @@ const routes = import.meta.glob<RouteRecordRaw[]>('../new/{shell,pages/*}/routes
   eager: true,
   import: 'default',
 })
+const catalogs = import.meta.glob<string>('../{new,old}/catalogs/en*.json', {
+  eager: true,
+  query: '?raw',
+  import: 'default',
+})
+
+// The later one would win, and the other's page lose its text.
+test.each(Object.entries(catalogs))('no text of %s stands there twice', (_, catalog) => {
+  expect(twice([...catalog.matchAll(/^ {2}"(.+?)":/gm)].map(([, key]) => key!))).toEqual([])
+})
 
 test('each call and each operation has one answer, each page its own name and path', () => {
   const pages = Object.values(routes).flat()
