@@ -60,8 +60,11 @@ export interface DeviceTable {
   remove?: {
     run(device: Device): Promise<Done | void>
     when?: (values: Values) => unknown
-    /** What is asked before: a message key. */
+    /** What is asked before, and said after: message keys. */
     ask?: string
+    says?: string
+    /** What the phone is told then, if not to close the page. */
+    close?(): void
   }
   /** Whether help with the network is offered. */
   network?: (values: Values) => unknown
