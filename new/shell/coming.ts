@@ -32,10 +32,10 @@ const expected: Record<string, string> = {
   ...Object.fromEntries(
     `AdapterBoxAddLoad AdapterBoxBasicDetail AdapterBoxDetail AdapterBoxG3AddLoad AdapterBoxG3BasicDetail
     AdapterBoxG3HeatPumpBasic AdapterBoxG3HeatPumpDetail AdapterBoxG3HeatPumpRealtime AdapterBoxHeatPumpBasic
-    AdapterBoxHeatPumpDetail AdapterBoxRemoteSetting AdapterBoxRunningState AddDevice BatOverviewDetail
+    AdapterBoxHeatPumpDetail AdapterBoxRemoteSetting AdapterBoxRunningState BatOverviewDetail
     BatSystemDetail BatViewDetail BiSettingDetail BoostSetting KolvaneBasicDetail DeviceSupport DruskIntroduction
     EPIntroduce Evsetg1 FlipAmber FlipDetails FlipHistoryDeatils FlipJoinAmber FlipList Gear heatPumpSettingPage
-    LoopSettingCreat LoopSettingEdit ManuallyAdd MuteSettingEdit SearchResult SetHeatPump TemplateDetail
+    LoopSettingCreat LoopSettingEdit MuteSettingEdit SmartScheduleHome TemplateDetail
     TolmarIntroduction TouList VppStepOne VppStepTwo VppStepTwoDetails VppStepThree WarrantyEdit`
       .split(/\s+/)
       .map((name) => [name, `/coming/${name}`]),

@@ -75,7 +75,7 @@ function devices(call: Call) {
     medium: charger ? [known(serial('charger', place), 'EV charger', 'Charge 7', 'charger', flows.charger > 0)] : [],
     low: found(call)
       .filter(({ sn }) => added.has(sn))
-      .map(({ sn, model = '' }) => known(sn, model, model, 'adapterBox', true)),
+      .map(({ sn, model = '' }) => ({ ...known(sn, model, model, 'adapterBox', true), bindFlag: 0 })),
   }
   const loads = [...start.high, ...start.medium, ...start.low]
   const listed = new Set(Object.values(order ?? {}).flat())
@@ -170,7 +170,9 @@ export default {
     const { connectionType, ipAddress, serialPort } = call.body
     const fits = ({ port = '', ipAddress: own }: FoundDevice) =>
       connectionType === 'TCP' ? own === ipAddress : port.endsWith(serialPort)
-    return { devices: found(call).filter(fits) }
+    const devices = found(call).filter(fits)
+    for (const { sn } of devices) hub(call).added.add(sn)
+    return { devices }
   },
   'POST /helvan/v1/Tolmar/device/autoAddDevice': (call) => {
     hub(call).searched = Date.now()

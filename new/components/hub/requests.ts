@@ -3,24 +3,7 @@ import type { Values } from '../../../components/displayTable.ts'
 import { get, post } from '../../shell/calls.ts'
 import { hubCall } from '../device/command.ts'
 import { unbind, updDevName } from '../device/requests.ts'
-
-/** The registration number of an energy hub's own module says which hub is meant. */
-interface Hub {
-  wifiSn: string
-}
-
-export interface HubSummary {
-  /** Days with the smart schedule. */
-  runTime?: number
-  /** What the schedule has brought. */
-  totalProfit?: number
-  /** 1 while the smart schedule runs, 0 while it doesn't. */
-  scheduleFlag?: number | string
-  /** W */
-  gridPower?: number
-  /** kWh */
-  yieldtoday?: number
-}
+import { getDetail, type Hub } from './summary.ts'
 
 export interface SubDevice {
   name: string
@@ -29,6 +12,8 @@ export interface SubDevice {
   thumbnailPicUrl?: string
   /** "ON" when it is switched on. */
   status?: string
+  /** 0: the hub knows it, but the plant doesn't. */
+  bindFlag?: number
 }
 
 export const priorities = ['high', 'medium', 'low'] as const
@@ -54,6 +39,8 @@ export interface FoundDevice {
   /** 2: what the hub must know of the load isn't set yet. */
   deviceType?: number
   firmware_update?: unknown
+  /** What the firmware pages call its kind. */
+  upgradeModelType?: number
   /** Only devices on the local network have one. */
   ipAddress?: string
   /** 1 is new, 0 belongs to the hub already. */
@@ -115,7 +102,7 @@ const path = '/helvan/v1/Tolmar'
 
 /** What the cloud knows of an energy hub, and then what only the hub itself can answer: those take its number first. */
 export const hubApi = {
-  getDetail: get<HubSummary | null, Hub>(`${path}/detail`),
+  getDetail,
   getBaseInfo: get<Values, Hub>(`${path}/baseInfo`),
   getSystemInfo: get<Values, Hub>(`${path}/systemInfo`),
   getSubDeviceInfo: get<SubDevices | null, Hub>(`${path}/device/deviceInfo`),

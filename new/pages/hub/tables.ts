@@ -37,3 +37,10 @@ export const taskStates = named(
   [3, 'Tolmar.unexecuted'],
   [4, 'Tolmar.toContinue'],
 )
+
+/** The groups in which loads are ranked. */
+export const priorityNames = {
+  high: 'deviceDetail.priorityC',
+  medium: 'deviceDetail.priorityB',
+  low: 'deviceDetail.priorityA',
+}

@@ -1,0 +1,22 @@
+import { get } from '../../shell/calls.ts'
+
+/** The registration number of an energy hub's own module says which hub is meant. */
+export interface Hub {
+  wifiSn: string
+}
+
+export interface HubSummary {
+  /** Days with the smart schedule. */
+  runTime?: number
+  /** What the schedule has brought. */
+  totalProfit?: number
+  /** 1 while the smart schedule runs, 0 while it doesn't. */
+  scheduleFlag?: number | string
+  /** W */
+  gridPower?: number
+  /** kWh */
+  yieldtoday?: number
+}
+
+/** Stands alone, since the hub's first page asks it before the app is there. */
+export const getDetail = get<HubSummary | null, Hub>('/helvan/v1/Tolmar/detail')

@@ -1,0 +1,29 @@
+import { pause } from '../../../base/poll.ts'
+import { type FoundDevice, hubApi, type SearchParams } from '../../components/hub/requests.ts'
+
+/** Finds devices by what somebody knows of them, or has the hub look around until there is something. */
+export async function search(
+  wifiSn: string,
+  params: SearchParams | undefined,
+  signal: AbortSignal,
+): Promise<FoundDevice[] | undefined> {
+  if (params) return (await hubApi.manualAddDevice({ ...params, wifiSn }, { signal }))?.devices
+  let task = await hubApi.autoAddDevice({ wifiSn }, { signal })
+  while (!signal.aborted) {
+    await pause(10_000, signal)
+    const found = await hubApi.autoAddDeviceUp({ wifiSn, taskId: task.taskId }, { signal })
+    if (found?.devices?.length) return found.devices
+    task = found
+  }
+}
+
+/** By what can be done with them, in the order in which they came. */
+export function sorted(found: readonly FoundDevice[]) {
+  const devices = found.map((device) => ({ ...device, port: device.port?.slice(device.port.lastIndexOf('/') + 1) }))
+  const kindOf = ({ firmware_update, ipAddress }: FoundDevice) =>
+    firmware_update ? 'outdated' : ipAddress ? 'network' : 'wired'
+  const of = (kind: string) => devices.filter((device) => kindOf(device) === kind)
+  return { wired: of('wired'), network: of('network'), outdated: of('outdated') }
+}
+
+export const isNew = (device: FoundDevice) => Number(device.isNew) === 1

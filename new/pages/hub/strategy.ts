@@ -1,0 +1,8 @@
+import type { StrategyPeriod } from '../../components/hub/requests.ts'
+
+/** What the hub does now, and what it did before. */
+export function latest(periods: readonly StrategyPeriod[], now: string) {
+  const next = periods.findIndex(({ time }) => time > now)
+  const begun = next < 0 ? periods.length : next
+  return periods.slice(Math.max(0, begun - 2), Math.max(1, begun))
+}

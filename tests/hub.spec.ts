@@ -1,0 +1,96 @@
+import { expect, test } from '@playwright/test'
+import { badDay, desk, openPage, press } from './phone.ts'
+
+test.use(desk)
+test.beforeEach(({ page }) => page.addInitScript(() => localStorage.setItem('CV', '*'))) // calls can be read
+
+test('an owner tells an energy hub how to work and how much to feed in', async ({ page }) => {
+  const view = await openPage(page, 'Tolmar home', 'Owner')
+  await press(view, 'Work mode')
+  await expect(view.getByRole('radio', { name: 'Self-use' })).toBeChecked()
+  await view.getByRole('radio', { name: 'Feed-in priority' }).click()
+  await badDay(page, 'Nothing can be saved')
+  await press(view, 'Confirm')
+  await expect(view.getByText('The cloud refused')).toBeVisible()
+  await expect(view.getByRole('radio', { name: 'Feed-in priority' })).toBeChecked()
+  await badDay(page, 'Nothing can be saved')
+  const mode = page.waitForRequest(/commonSet/)
+  await press(view, 'Confirm')
+  expect(JSON.parse((await mode).postData()!)).toEqual({
+    wifiSn: 'KO0000011',
+    api: '/helvan/v1/Tolmar/strategy/setWorkMode',
+    method: 'POST',
+    body: { wifiSn: 'KO0000011', type: 2, work_mode: 3 },
+  })
+  await expect(view.getByText('Saved')).toBeVisible()
+
+  await press(view, 'Feed-in control')
+  await view.getByLabel('Power').fill('12')
+  const limit = page.waitForRequest(/setExportControl/)
+  await press(view, 'Save')
+  expect(JSON.parse((await limit).postData()!)).toEqual({
+    ...{ wifiSn: 'KO0000011', switchX: true },
+    ...{ value: 10, value_max: 10 },
+  })
+  await expect(view.getByRole('heading', { name: 'Functions' })).toBeVisible()
+
+  await press(view, 'Network settings')
+  const hidden = view.getByRole('switch', { name: 'Hide the Wi-Fi name' })
+  await hidden.click()
+  await press(view, 'Cancel')
+  await expect(hidden).not.toBeChecked()
+  await hidden.click()
+  await press(view, 'Confirm')
+  await expect(hidden).toBeChecked()
+})
+
+test('a device that the hub did not find by itself is added, ranked and removed', async ({ page }) => {
+  const view = await openPage(page, 'Tolmar device list', 'Owner')
+  await press(view, 'Add device')
+  await press(view, 'Add by hand')
+  await view.getByText('Connection type').click()
+  await view.getByRole('radio', { name: 'Modbus-TCP' }).click()
+  await press(view, 'Confirm')
+  await press(view, 'Search')
+  await expect(view.getByText('required')).toBeVisible()
+  await view.locator('.base-popup').getByRole('button').last().click()
+  await view.getByText('Device type').click()
+  await view.getByRole('radio', { name: 'Heat pump' }).click()
+  await press(view, 'Confirm')
+  await view.getByLabel('IP address').fill('192.168.1.31')
+  const search = page.waitForRequest(/manualAddDevice/)
+  await press(view, 'Search')
+  expect(JSON.parse((await search).postData()!)).toEqual({
+    ...{ wifiSn: 'KO0000011', connectionType: 'TCP' },
+    ...{ deviceType: 3, ipAddress: '192.168.1.31' },
+  })
+  await expect(view.getByText('PL2200451')).toBeVisible()
+  await press(view, 'Confirm')
+
+  await press(view, 'Load priority')
+  const grip = view.locator('[data-priority=low] .grip')
+  const above = (await view.locator('[data-priority=high] .hub-device').boundingBox())!
+  const from = (await grip.boundingBox())!
+  await page.mouse.move(from.x + 20, from.y + 20)
+  await page.mouse.down()
+  await page.mouse.move(from.x + 20, from.y - 60, { steps: 5 })
+  await page.mouse.move(above.x + 100, above.y - 4, { steps: 10 })
+  await page.mouse.up()
+  await expect(view.locator('[data-priority=high] small')).toContainText(['PL2200451', 'HP0000011'])
+  const order = page.waitForRequest(/loadReprioritize/)
+  await press(view, 'Save')
+  const { high, medium, low } = JSON.parse((await order).postData()!)
+  const ranks = (loads: { sn: string; priority: string }[]) => loads.map(({ sn, priority }) => [priority, sn])
+  expect(ranks(high)).toEqual([
+    ['1', 'PL2200451'],
+    ['2', 'HP0000011'],
+  ])
+  expect([ranks(medium), low]).toEqual([[['1', 'SC0000011']], []])
+
+  await press(view, 'Delete device')
+  await view.getByRole('checkbox', { name: 'PL2200451' }).click()
+  await view.getByRole('button', { name: 'Confirm (1)' }).click()
+  await press(view, 'Confirm')
+  await expect(view.getByText('Deleted')).toBeVisible()
+  await expect(view.getByText('| PL2200451')).toBeHidden()
+})
