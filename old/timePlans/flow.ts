@@ -1,5 +1,5 @@
 import { type Ref, ref, watch } from 'vue'
-import { type Router, useRouter } from 'vue-router'
+import type { Router } from 'vue-router'
 import { keep, readJson, session } from '../../base/storage.ts'
 import { dateText } from '../../components/period.ts'
 import type { PlannedInverter, Rule, Strategy } from '../shell/api.ts'
@@ -39,11 +39,4 @@ export const freshRule = (others: readonly Rule[]): Rule => ({
 export const openRule = (router: Router, index: number, rule: Rule) => {
   keep(sessionStorage, { ruleJson: JSON.stringify({ index, rule }) })
   return router.push('/addrules')
-}
-
-/** Back to a page: a step back where one came from there, so that the phone's back key doesn't meet it twice. */
-export function useWayBack() {
-  const router = useRouter()
-  return (path: string) =>
-    String(history.state.back ?? '').split('?')[0] === path.split('?')[0] ? router.back() : router.replace(path)
 }
