@@ -9,3 +9,7 @@ interface ImportMetaEnv {
   /** What its start page knows of the build: the files that each page needs, by their numbers. */
   readonly FILES?: { names: string[]; pages: Record<string, number[]>; questions: string }
 }
+
+declare module 'pdfjs-dist/legacy/build/pdf.worker.mjs' {
+  export const WorkerMessageHandler: object
+}

@@ -85,6 +85,8 @@ export default defineConfig(({ command }) => ({
   server: { host: '127.0.0.1', cors: false },
   preview: { host: '127.0.0.1', cors: false },
   build: { target, chunkSizeWarningLimit: 1000 },
+  // The one that reads documents; no front end finds files beside its folder.
+  worker: { rolldownOptions: { output: { entryFileNames: 'old/assets/[name]-[hash].js' } } },
   optimizeDeps: {
     entries: [
       '{new,old,remoteSetting,chat}/**/*.html',
