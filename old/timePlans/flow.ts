@@ -12,12 +12,13 @@ function kept<Value>(key: string, fresh: Value) {
   return value
 }
 
-export type Draft = Omit<Strategy, 'snList'>
+/** It bears the numbers of its site and, unless it is new, its own: storage may speak of others by the time it is saved. */
+export type Draft = Omit<Strategy, 'snList'> & { siteId: string; id?: string }
 /** A year from today, as long as nobody says otherwise. */
-export function freshPlan(): Draft {
+export function freshPlan(siteId = ''): Draft {
   const now = new Date()
   const last = new Date(now.getFullYear() + 1, now.getMonth(), now.getDate() - 1)
-  return { name: '', descriptions: '', minSoc: 10, dates: `${dateText(now)},${dateText(last)}`, ruleList: [] }
+  return { siteId, name: '', descriptions: '', minSoc: 10, dates: `${dateText(now)},${dateText(last)}`, ruleList: [] }
 }
 export const draftKept = (fresh: Draft) => kept('strategyJson', fresh)
 export const invertersKept = () => kept<PlannedInverter[]>('snList', [])
