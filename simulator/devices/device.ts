@@ -17,9 +17,11 @@ export async function device(world: World, { pathname }: URL, request: IncomingM
   const raw = await bodyText(request)
   const device = reached(world, raw)
   if (!device || world.switches.deviceOffline) return hangUp(request)
-  const cipher = raw && !isFrame(raw) && !/^\w+=/.test(raw) ? cipherOf(device.wsn) : undefined
+  const type = request.headers['content-type'] ?? ''
+  const isFile = type.startsWith('multipart/')
+  const cipher = raw && !isFile && !isFrame(raw) && !/^\w+=/.test(raw) ? cipherOf(device.wsn) : undefined
   const text = cipher ? cipher.decrypt(raw) : raw
-  const fields = isFrame(text) ? {} : readForm(text)
+  const fields = isFile ? await readFile(raw, type) : isFrame(text) ? {} : readForm(text)
   const unheard =
     (pathname === '/secure' && !device.dongle.secure) || (device.dongle.mute && fields.optType === 'getModuleInfo')
   const answer = unheard || world.switches.deviceSilent ? undefined : await answerTo(world, device, text, fields)
@@ -47,6 +49,12 @@ const answerTo = (world: World, device: Device, text: string, fields: Fields) =>
 function reached({ wifi }: World, body: string) {
   if (wifi !== undefined) return findDevice(wifi)
   return devices.find((device) => body.includes(`pwd=${passwordOf(device)}`)) ?? devices[0]
+}
+
+/** Of a file, its name is all that counts here. */
+async function readFile(body: string, type: string): Promise<Fields> {
+  const form = await new Response(body, { headers: { 'Content-Type': type } }).formData()
+  return Object.fromEntries([...form].map(([name, value]) => [name, typeof value === 'string' ? value : value.name]))
 }
 
 /** Values stand as they are, also where they hold the signs of a form. */

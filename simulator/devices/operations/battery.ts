@@ -1,29 +1,59 @@
-import type { Operations } from '../asked.ts'
+import { clusterFaults } from '../../../new/components/battery/faults.ts'
+import { cellsOf, extremes } from '../../home/cells.ts'
+import { drift } from '../../home/chance.ts'
+import { round } from '../../home/periods.ts'
+import type { World } from '../../types.ts'
+import { type Asked, type Operations, yes } from '../asked.ts'
 
 const valued = (fields: Record<string, unknown>) =>
   Object.fromEntries(Object.entries(fields).map(([name, value]) => [name, { value }]))
 
-const cluster = (index: number) =>
-  valued({
-    batType: 1,
-    runningStatus: 1,
+const count = 3
+/** The last one stands by the door: it is colder than the others, and its cells differ. */
+const isCold = (index: number) => index === count
+
+const indexOf = ({ fields }: Asked) => Number(JSON.parse(fields.data ?? '{}').clusterIndex ?? 1)
+const hours = (world: World) => world.now().getTime() / 3_600_000
+const charge = (world: World, index: number) => 62 + index + 8 * drift(40, hours(world) / 4)
+
+function cluster({ world }: Asked, index: number) {
+  const soc = round(charge(world, index), 1)
+  return {
+    batType: 163,
+    runningStatus: 4,
     sn: `BMU00040${index}`,
     batteryVersion: '2.04',
     moduleInfoVersion: '1.12',
     hmiVersion: '1.03',
-    faultCode: Array.from({ length: 42 }, () => 0),
-    faultLevel: 0,
-    soc: 64 + index,
-    remainPower: 148.2 - index,
+    faultCode: clusterFaults.map((name) => Number(isCold(index) && name.endsWith('UCellDiff_1'))),
+    faultLevel: Number(isCold(index)),
+    soc,
+    remainPower: round(2.33 * soc, 1),
     balancedDays: 12,
     soh: 99,
-    curr: -14.2,
-    voltage: 768.4,
-    chargingLimit: 140,
+    curr: round(14 + 2 * drift(41, hours(world) * 6), 1),
+    voltage: round(740 + soc / 2, 1),
+    chargingLimit: isCold(index) ? 80 : 140,
     dischargingLimit: 140,
-  })
+  }
+}
+
+function pack({ world }: Asked, index: number) {
+  const cells = cellsOf(40 + index, hours(world), charge(world, index) / 100, isCold(index) ? 11 : 24)
+  const { maxVoltage, minVoltage, maxTemperature, minTemperature } = extremes(cells)
+  return {
+    packUCellMax: maxVoltage,
+    packUCellMin: minVoltage,
+    packTempMax: maxTemperature,
+    packTempMin: minTemperature,
+  }
+}
+
+const about = (tell: (asked: Asked, index: number) => Record<string, unknown>) => (asked: Asked) =>
+  indexOf(asked) > count ? {} : valued(tell(asked, indexOf(asked)))
 
 export default {
-  getBatteryClusterInfo: ({ fields }) => cluster(Number(JSON.parse(fields.data ?? '{}').clusterIndex ?? 1)),
-  getBatteryPackInfo: () => valued({ packUCellMax: 3.338, packUCellMin: 3.331, packTempMax: 27, packTempMin: 25 }),
+  getBatteryClusterInfo: about(cluster),
+  getBatteryPackInfo: about(pack),
+  updateFirmware: () => yes,
 } satisfies Operations

@@ -1,0 +1,69 @@
+import type { Row } from '../../../components/displayTable.ts'
+import { isNumber, valueTrans } from '../../../components/format.ts'
+import { named } from '../../../components/names.ts'
+
+/** How a value of a battery is written, by the name of its field or by its unit. */
+export function formatBatteryValue<Value>(key: string, value: Value, unit = '') {
+  if (!isNumber(value)) return { value, unit }
+  if (['totalEnergy', 'bmuDisAndCharge', 'power'].includes(key)) return valueTrans(value, unit)
+  if (['totalChgWh', 'totalDsgWh'].includes(key)) return valueTrans(Math.round(Number(value) / 10) / 100, 'kWh')
+  const decimals = key.startsWith('packUCell')
+    ? 3
+    : /^so[ch]$/.test(key) || ['V', 'A', '°C'].includes(unit)
+      ? 1
+      : undefined
+  return { value: decimals === undefined ? value : Number(value).toFixed(decimals), unit }
+}
+
+export const batteryRow = (key: string, name: string, unit?: string): Row => ({
+  key,
+  name,
+  unit,
+  format: (value) => formatBatteryValue(key, value, unit),
+})
+
+export const clusterStates = named(
+  ...Array.from({ length: 8 }, (_, state): [number, string] => [state, `locals.bmsClusterStatus${state}`]),
+)
+
+/** Models by the number that a battery gives itself; the first four are makers of cells. */
+export const batteryModels: Record<number, string> = {
+  81: 'BAK',
+  82: 'REPT',
+  83: 'Sinowatt',
+  84: 'Gotion',
+  85: 'VY001_V50',
+  86: 'VY002_VW25',
+  87: 'VY003_VW36',
+  88: 'VY004_VMZ50E',
+  89: 'VY005_MZ25',
+  90: 'VY006_MZ36',
+  91: 'VY007_V58_II',
+  92: 'VY008_QW25_36',
+  93: 'VY009_QK53',
+  94: 'VY010_QK150',
+  95: 'VY011_QK51',
+  96: 'VY012_MZ50ED',
+  97: 'VY013_MZ50JD',
+  98: 'VY014_MZ36_TIGO',
+  99: 'VY015_QK117',
+  100: 'VY016_V58V3',
+  101: 'VY017_QK160',
+  129: 'V58_P_V58V1_Parallel',
+  130: 'VY201_V50_P',
+  131: 'VY202_VW25_P',
+  132: 'VY203_V58V1_V2_Parallel',
+  140: 'VY211_ZUL_BOX',
+  141: 'VY212_V58V30_PG2',
+  145: 'VY061_MZ51',
+  146: 'VYCU004_W522_DC',
+  161: 'VYCU001_W140',
+  162: 'VYCU002_W460',
+  163: 'VYCU003_W140_Split',
+  164: 'VYCU004_W522_DC',
+  165: 'VYCU005_MW1044_FOREGIN',
+  166: 'VYCU006_MW1044_CHINA',
+  167: 'VYCU007_MW76',
+  168: 'VYCU008_1044KWH',
+  169: 'VYCU009_MW522_CHINA',
+}

@@ -1,0 +1,33 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { askDevice, isTaken, readDevice, tellDevice } from './onSite.ts'
+
+vi.mock('./address.ts', () => ({
+  getCurrentparam: (name: string) => ({ apiHost: 'http://192.168.10.10', pwd: 'a&b %' })[name] ?? '',
+}))
+afterEach(() => vi.unstubAllGlobals())
+
+function answering(text: string, ok = true) {
+  const fetched = vi.fn(async () => new Response(text, { status: ok ? 200 : 500 }))
+  vi.stubGlobal('fetch', fetched)
+  return () => fetched.mock.lastCall as unknown as [string, RequestInit]
+}
+
+test('a device is asked at its own address, with the values as they stand', async () => {
+  const last = answering('{"code":200,"data":{"enable":1}}')
+  expect(await readDevice('getJPOPSetting')).toEqual({ enable: 1 })
+  expect(last()[0]).toBe('http://192.168.10.10')
+  expect(last()[1]).toMatchObject({
+    body: 'optType=getJPOPSetting&pwd=a&b %',
+    headers: { 'Content-Type': 'text/plain' },
+  })
+  await askDevice('setReg', { num: 1, Data: [{ reg: 0, val: '1111' }] })
+  expect(last()[1].body).toBe('optType=setReg&pwd=a&b %&data={"num":1,"Data":[{"reg":0,"val":"1111"}]}')
+})
+
+test('only a yes is a yes', async () => {
+  expect(['Y', 'YES', { code: 200 }].map(isTaken)).toEqual([true, true, true])
+  expect(['N', 'no Y', '', {}, { code: 500 }, null].map(isTaken)).toEqual([false, false, false, false, false, false])
+  answering('Y', false)
+  expect(await tellDevice('setReg')).toBe(false)
+  await expect(readDevice('getJPOPSetting')).rejects.toThrow('No answer')
+})
