@@ -3,6 +3,7 @@ export interface Settings {
   cipherVector: string
   serviceAccessCode: string
   advancedUnlockCode: string
+  outputControlUnlockPassword: string
   /** By line, accessory or request: our registers and the device's own. */
   registers: true | Record<string, true | Record<number, number>>
   channelPrefix: string

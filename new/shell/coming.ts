@@ -17,15 +17,6 @@ const expected: Record<string, string> = {
   OdmPrivacyEn2: '/law/:odm/privacy_2/en_us',
   OdmServiceEn2: '/law/:odm/service_2/en_us',
   WindTurbine: '/wind-turbine',
-  LocalsOutputControlDetail: '/locals/output-control/overview',
-  LocalsOutputControlSetting: '/locals/output-control/setting',
-  LocalsOutputControlTimeSetting: '/locals/output-control/time-setting',
-  LocalsOutputControlTestSetting: '/locals/output-control/test-mode',
-  LocalsOutputControlPlan: '/locals/output-control/plan',
-  LocalCiSettingQuery: '/locals/ci-setting/query',
-  LocalCiSettingDetail: '/locals/ci-setting/detail',
-  LocalCiSettingUserSetting: '/locals/ci-setting/user-setting',
-  LocalCiSettingAdvancedSetting: '/locals/ci-setting/advanced-setting',
   ...Object.fromEntries(
     `AdapterBoxAddLoad AdapterBoxBasicDetail AdapterBoxDetail AdapterBoxG3AddLoad AdapterBoxG3BasicDetail
     AdapterBoxG3HeatPumpBasic AdapterBoxG3HeatPumpDetail AdapterBoxG3HeatPumpRealtime AdapterBoxHeatPumpBasic

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { askDevice, isTaken, readDevice, tellDevice } from './onSite.ts'
+import { askDevice, isTaken, readDevice, setClock, tellDevice } from './onSite.ts'
 
 vi.mock('./address.ts', () => ({
   getCurrentparam: (name: string) => ({ apiHost: 'http://192.168.10.10', pwd: 'a&b %' })[name] ?? '',
@@ -22,6 +22,8 @@ test('a device is asked at its own address, with the values as they stand', asyn
   })
   await askDevice('setReg', { num: 1, Data: [{ reg: 0, val: '1111' }] })
   expect(last()[1].body).toBe('optType=setReg&pwd=a&b %&data={"num":1,"Data":[{"reg":0,"val":"1111"}]}')
+  await setClock([2025, 3, 7, 8, 5, 9])
+  expect(last()[1].body).toBe('optType=setRTC&pwd=a&b %&data={"YMDHMS":[25,3,7,8,5,9]}')
 })
 
 test('only a yes is a yes', async () => {

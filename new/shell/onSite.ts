@@ -52,3 +52,6 @@ export function sendFile(optType: string, file: File) {
     () => false,
   )
 }
+
+/** Year, month, day, hour, minute and second, as a device takes them. */
+export const setClock = ([year, ...rest]: number[]) => askDevice('setRTC', { YMDHMS: [year! - 2000, ...rest] })

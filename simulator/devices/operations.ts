@@ -4,7 +4,8 @@ import { type Asked, type Fields, good, no, type Operations, said, yes } from '.
 import { takes, type Device } from './define.ts'
 import { liveWords } from './live.ts'
 import { operatorOf } from './operator.ts'
-import { registersOf, type Registers } from './registers.ts'
+import { registersOf } from './registers.ts'
+import { codes } from './typical.ts'
 
 const files = import.meta.glob<Operations>('./operations/*.ts', { eager: true, import: 'default' })
 
@@ -55,11 +56,13 @@ const operations: Operations = {
     const [first] = Data
     if (device.dongle.direct) return no
     // Register 0 takes the code that opens the settings.
-    if (Number(first?.reg) === 0) return said(opens(device, registers, String(first.val)))
+    if (Number(first?.reg) === 0) return said(opens(device, String(first.val)))
     return said(registers.write(Data))
   },
 
-  setRTC: ({ fields, registers }) => said(registers.setClock(fields.YMDHMS!.split(','))),
+  // Some pages send it as a field, some as data.
+  setRTC: ({ fields, registers }) =>
+    said(registers.setClock(fields.YMDHMS?.split(',') ?? JSON.parse(fields.data!).YMDHMS)),
   RTC: ({ fields: { year, month, day, hour, minute }, registers }) =>
     said(registers.setClock([year, month, day, hour, minute])),
   setNet: ({ registers, fields }) => said(registers.setNetwork(fields)),
@@ -99,9 +102,8 @@ function login(world: World, device: Device, password: string | undefined) {
   return { code: 400, attempts: state.left, lock: state.left ? 0 : 30 }
 }
 
-function opens({ type }: Device, { words }: Registers, code: string) {
-  const own = [79, 80].map((reg) => String(words.get(reg) ?? '').padStart(4, '0'))
-  const known = [...own, shipped.serviceAccessCode, shipped.advancedUnlockCode]
+function opens({ type }: Device, code: string) {
+  const known = [...Object.values(codes).map(String), shipped.serviceAccessCode, shipped.advancedUnlockCode]
   return type === 104 ? known.includes(code) : /^\d+$/.test(code)
 }
 

@@ -25,6 +25,7 @@ export async function registersOf(world: World, device: Device) {
   const clockRow = rows.find((row) => row.kind === 'clock')
   const clock = clockRow?.place
   const asked = world.keep(`clock ${device.sn}`, () => ({ at: now }))
+  const display = world.keep(`display ${device.sn}`, () => ({ ahead: 0 }))
   const moment = clock?.read(reader(words))
   if (clock && moment && asked.at !== now) {
     for (const { reg, val } of clock.write(moment + now - asked.at, reader(words)) ?? []) words.set(reg, Number(val))
@@ -46,15 +47,20 @@ export async function registersOf(world: World, device: Device) {
 
   return {
     words,
+    /** How many minutes the clock on its display is ahead. */
+    ahead: () => display.ahead,
     /** Older devices answer with values as they are shown. */
     list: (asShown = false) => inOrder(words, order, asShown),
     write,
     /** Year, month, day, hour and minute. */
     setClock(parts: unknown[]) {
-      // Some only say what time it is on their display.
-      if (clock && !Object.keys(clock.bits).length) return true
       const [year, month, day, hour, minute] = parts.map(Number) as [number, number, number, number, number]
       const moment = Date.UTC((year % 2000) + 2000, month - 1, day, hour, minute) / 60_000
+      // Some only say what time it is on their display.
+      if (clock && !Object.keys(clock.bits).length) {
+        display.ahead = moment - now
+        return true
+      }
       return write(clock?.write(moment, reader(words)), true)
     },
     /** Its address in the home network, as lists or as one text: the parts come in the same turn. */

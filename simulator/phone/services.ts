@@ -141,6 +141,13 @@ const services: Record<string, Service> = {
 const cache = new Map<string, unknown>()
 
 const calls: Record<string, Service> = {
+  saveFile({ name, content }) {
+    const link = document.createElement('a')
+    link.href = URL.createObjectURL(new Blob([content]))
+    link.download = name
+    link.click()
+    return { result: true }
+  },
   cache({ action, key, value }) {
     if (action === 'put') cache.set(key, value)
     return { event: 'cache', data: { action, key, value: cache.get(key) ?? '' } }

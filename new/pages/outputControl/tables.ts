@@ -1,0 +1,63 @@
+import { t } from '../../../base/words.ts'
+import type { Row } from '../../../components/displayTable.ts'
+import { decimals, type SchemaFormItem } from '../../../components/form.ts'
+import { counted, named } from '../../../components/names.ts'
+import type { Limits } from './requests.ts'
+
+const isOn = ({ enable }: Limits) => enable
+export const isFromFile = ({ enable, planGetMode }: Limits) => enable && Number(planGetMode) === 1
+const isFromServer = ({ enable, planGetMode }: Limits) => enable && planGetMode !== '' && Number(planGetMode) === 0
+
+const servers = counted(...Array.from({ length: 10 }, (_, index) => `outputControl.serverCompany${index + 1}`))
+const modes = named([0, 'outputControl.complete'], [1, 'outputControl.allowance'])
+
+/** What codes and units mean is partly a guess: where that isn't known to be right, it shows as it stands. */
+export function columnsOf(known: boolean): SchemaFormItem[] {
+  const guess = (item: SchemaFormItem): SchemaFormItem =>
+    known ? item : { key: item.key, name: item.name, when: item.when, type: 'text', disabled: true }
+  return [
+    {
+      key: 'enable',
+      name: 'outputControl.RemoteOutputControlCap',
+      type: 'switch',
+      activeValue: 1,
+      inactiveValue: 0,
+    },
+    {
+      key: 'planGetMode',
+      name: 'outputControl.outputPlanMethod',
+      type: 'picker',
+      options: named([0, 'outputControl.networkAccess'], [1, 'outputControl.localUpload']),
+      required: true,
+      when: isOn,
+    },
+    {
+      key: 'OPUpperLimit',
+      name: 'outputControl.powerGenUpperLimit',
+      type: 'number',
+      unit: '%',
+      clean: decimals(1),
+      range: [0, 100],
+      required: true,
+      when: isOn,
+    },
+    guess({ key: 'OPChangePeriod', name: 'outputControl.outputChangeTime', type: 'digit', unit: 'min', when: isOn }),
+    guess({ key: 'OPServer', name: 'outputControl.server', type: 'picker', options: servers, when: isFromServer }),
+    {
+      key: 'ID',
+      label: 'Plant ID',
+      type: 'digit',
+      rules: [{ pattern: /^(\d{26})?$/, message: t('outputControl.planIDLength') }],
+      when: isFromServer,
+    },
+    guess({ key: 'OPMode', name: 'outputControl.outputControlMode', type: 'picker', options: modes, when: isOn }),
+    guess({ key: 'planGetTime', name: 'outputControl.planInterval', type: 'digit', unit: 'h', when: isFromServer }),
+  ]
+}
+
+export const testRows: Row[] = [
+  { key: 'updatePlanNextTime', name: 'outputControl.updatePlanNextTime' },
+  { key: 'fixedPlanNextAcquisitionTime', name: 'outputControl.fixedPlanNextAcquisitionTime' },
+  { key: 'updatePlanRetryTime', name: 'outputControl.updatePlanRetryTime' },
+  { key: 'fixedPlanRetryTime', name: 'outputControl.fixedPlanRetryTime' },
+]

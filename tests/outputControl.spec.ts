@@ -1,0 +1,66 @@
+import { expect, test, type FrameLocator } from '@playwright/test'
+import { badDay, desk, openPage, press } from './phone.ts'
+
+test.use(desk)
+
+async function unlock(view: FrameLocator, password: string) {
+  await view.getByRole('textbox', { name: 'Unlock with password' }).fill(password)
+  await press(view, 'Confirm')
+}
+
+test('how much an inverter may give is changed with a password, and stays when the device refuses', async ({
+  page,
+}) => {
+  const view = await openPage(page, 'Locals output control detail')
+  await press(view, 'Output control settings')
+  await press(view, 'Unlock with password')
+  await unlock(view, '1234')
+  await expect(view.getByRole('alert')).toContainText('Unlocking failed')
+  await press(view, 'Unlock with password')
+  await unlock(view, 'kw7319')
+  const limit = view.getByLabel('Upper limit of generation')
+  await limit.fill('120')
+  await press(view, 'Save')
+  await expect(view.getByText('0 – 100')).toBeVisible()
+  await limit.fill('80')
+  await badDay(page, 'Nothing can be saved')
+  await press(view, 'Save')
+  await expect(view.getByText('Not saved. Please try again')).toBeVisible()
+  await badDay(page, 'Nothing can be saved')
+  await press(view, 'Save')
+  await expect(view.getByText('Saved', { exact: true })).toBeVisible()
+  await press(view, 'Back')
+  await press(view, 'Output control settings')
+  await expect(view.getByText('80 %')).toBeVisible()
+})
+
+test('the clock is moved by ten minutes, and further only with the password', async ({ page }) => {
+  const view = await openPage(page, 'Locals output control time setting')
+  await view.getByText('Time setting method').click()
+  await view.getByRole('radio', { name: 'Manual' }).click()
+  await press(view, 'Confirm')
+  await view.getByText('Date', { exact: true }).click()
+  await view.locator('.van-calendar__day:not(.van-calendar__day--selected)').first().click()
+  await press(view, 'Confirm')
+  await press(view, 'Save')
+  await expect(view.locator('.van-field__error-message')).toContainText('by 10 minutes')
+  await press(view, 'Unlock with password')
+  await unlock(view, 'kw7319')
+  await press(view, 'Save')
+  await expect(view.getByText('Saved', { exact: true })).toBeVisible()
+})
+
+test('the plan of a day opens from the calendar, and its log is kept on the phone', async ({ page }) => {
+  const view = await openPage(page, 'Locals output control detail')
+  await press(view, 'Output control plan')
+  await view.getByRole('button', { name: /^12 / }).click()
+  await expect(view.getByRole('heading', { name: /-12$/ })).toBeVisible()
+  await press(view, 'Back')
+  await press(view, 'Test mode')
+  await unlock(view, 'kw7319')
+  await press(page, 'Allow')
+  const download = page.waitForEvent('download')
+  await press(view, 'Export log')
+  expect((await download).suggestedFilename()).toBe('opcs_log.txt')
+  await expect(view.getByText('Log exported')).toBeVisible()
+})
