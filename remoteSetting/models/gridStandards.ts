@@ -2,7 +2,7 @@ import { shallowReactive } from 'vue'
 import { deviceType } from '../../device/facts.ts'
 import { placeOf, type At, type Words } from '../../device/places.ts'
 import { guessed, type Option, type Options } from '../../device/rows.ts'
-import ours from './gridStandards.json'
+import { gridStandards as ours } from '../../device/gridStandards.ts'
 
 /** By device type, what the cloud calls its codes. */
 export const told = shallowReactive(new Map<number, string[]>())

@@ -1,4 +1,4 @@
-import names from '../../remoteSetting/models/gridStandards.json'
+import { gridStandards as names } from '../../device/gridStandards.ts'
 import { bare, file, refuse } from '../answer.ts'
 import { findDevice } from '../devices/find.ts'
 import type { Answers, Call } from '../types.ts'

@@ -4,6 +4,7 @@ import type { Network } from '../../device/network.ts'
 import { completed } from '../../device/registers.ts'
 import { numberingOf } from '../../device/settled.ts'
 import { flatten, type CommandRow, type ShowRow, type ValueRow } from '../../device/rows.ts'
+import { allSettings, commercial } from '../../new/pages/commercialInverter/templates.ts'
 import { models } from '../../remoteSetting/miniInvSet/models.ts'
 import { lineOf, protocolOf, tablesOf } from '../../remoteSetting/shell/lines.ts'
 import { accessories } from './all.ts'
@@ -36,6 +37,7 @@ async function gather(type: number, category: number, isDirect: boolean): Promis
     const rows = flatten([...micro.base, ...micro.advanced, ...micro.super]).filter((row) => 'place' in row)
     return { rows, order: 0, names: Object.fromEntries(Object.entries(micro.names).map(([reg, name]) => [name, +reg])) }
   }
+  if (type === commercial) return { rows: flatten(await allSettings()).filter((row) => 'place' in row) }
   const accessory = Object.values(accessories)
     .flat()
     .filter(({ of }) => of.category === category && of.types.includes(type))

@@ -2,15 +2,16 @@ import { poll } from '../../../base/poll.ts'
 import { addWords, t, type Texts } from '../../../base/words.ts'
 import type { How } from '../../../base/page.ts'
 import { turnsOf, wordsIn, type Channel, type Order, type Outcome } from '../../../device/channels.ts'
-import type { RegisterValue } from '../../../device/places.ts'
+import { momentParts, type RegisterValue } from '../../../device/places.ts'
 import { asTheyStand, type Numbering, ours, theirs } from '../../../device/registers.ts'
 import { post } from '../../shell/calls.ts'
+import { askDevice, isTaken, setClock } from '../../shell/onSite.ts'
 import { acknowledged } from './command.ts'
 import { getParamInit, setParamData, type TopicReply } from './requests.ts'
 
 /*
- * Registers that the cloud reads and writes through a dongle, and answers under a topic: channels for `openDevice`, whose
- * settings page speaks in the texts of this front end.
+ * The roads to the registers of a device, most of them through the cloud, which answers under a topic: channels for
+ * `openDevice`, whose settings page speaks in the texts of this front end.
  */
 
 /** What `usePage` gives: reading ends with the visit. What is being written is still followed to its end. */
@@ -156,3 +157,23 @@ export function pumpRegisters(
   }
   return channel(page, about, road, numbers)
 }
+
+const outcomeOf = (reply: Promise<unknown>): Promise<Outcome> =>
+  reply.then(
+    (said) => (isTaken(said) ? 'done' : 'refused'),
+    () => 'unanswered',
+  )
+
+/** The road to a device on whose own Wi-Fi the phone is. */
+export const siteRegisters: Registers = (page, about, numbers) => ({
+  ...channel(
+    page,
+    about,
+    {
+      read: async () => wordsIn(await askDevice('ReadSetData').catch(() => undefined), -1),
+      write: (values) => outcomeOf(askDevice('setReg', { num: values.length, Data: values })),
+    },
+    numbers,
+  ),
+  setClock: (moment) => outcomeOf(setClock([...momentParts(moment), 0])),
+})

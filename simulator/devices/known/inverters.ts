@@ -14,5 +14,5 @@ export default [
   device('Belko Hybrid 50 kW', 31, 'HK31A0008 WFHK31000', { siteId: '100001' }),
   device('Belko Hybrid G5', 24, 'HK24A0063 WFHK24006', { siteId: '100001', dongle: { standards: true } }),
   device('Lunto GAVO', 36, 'HG36A0055 WFHG36005', { siteId: '100001' }),
-  device('Commercial inverter', 104, 'HC104A040 WFHC10440', { siteId: '100000' }),
+  device('Commercial inverter', 104, 'HC104A040 WFHC10440', { siteId: '100000', firmware: '3.02' }),
 ]
