@@ -18,8 +18,11 @@ export interface Entries {
   on?: Place
   /** They are always there: none is added or deleted. */
   fixed?: true
-  /** What is said while there are none, to whoever wants more than there can be, and asked before one is deleted. */
-  says?: { none?: Label; full?: Label; remove?: Label }
+  /**
+   * What is said while there are none, to whoever wants more than there can be, of one that ends on the next day, and asked
+   * before one is deleted.
+   */
+  says?: { none?: Label; full?: Label; overnight?: Label; remove?: Label }
   /** What is wrong with an entry, or with it beside the others: a message key. */
   wrong?: (at: Words, others: Slot[]) => string | undefined
 }

@@ -1,5 +1,6 @@
 import type { Positions } from '../../device/channels.ts'
-import { signed } from '../../device/places.ts'
+import { bits, hourHigh, hourLow, low, type Place, register, signed } from '../../device/places.ts'
+import { apart, inTurn } from '../../device/slots.ts'
 
 // What a box does with its loads. One of the second generation keeps all of it in one map of registers; one of the third
 // has a block for itself, and one for each load.
@@ -26,3 +27,16 @@ export const loadConditions = (load: number) => conditions([13, 69, 77, 85][load
 
 /** A load that hangs on up to four outputs has a step for some of their combinations: from here on stand their rates. */
 export const stepRates = { G2: { first: 21, none: 0 }, G3: { first: 52, none: 255 } }
+
+/** When a box of the second generation runs its loads. Of its words come first: on, months, days, start, end. */
+export const boxPeriods = { words: inTurn(38, 5), count: 6, on: register(0) }
+export const [months, weekdays, from, until] = [register(1), register(2), hourHigh(3), hourHigh(4)]
+
+/** When one of the third runs a load, and at which step. One that isn't repeated keeps the days that it once had. */
+export const loadPeriods = { words: inTurn(100, 4), count: 4, on: low(2), free: [0, 0, 255, 0] }
+export const [start, end, days, repeated, step] = [hourLow(0), hourLow(1), bits(2, 8, 7), bits(2, 15), register(3)]
+/** Those that run once meet each other only. */
+const turns: Place = { ...days, read: (at) => (repeated.read(at) ? days.read(at) : 0x80) }
+
+export const apartInBox = (reason: string) => apart(reason, from, until, months, weekdays)
+export const apartInLoad = (reason: string) => apart(reason, start, end, turns)

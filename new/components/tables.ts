@@ -10,6 +10,11 @@ export const weekdayOptions = counted(
   'config.sunday',
 )
 
+/** In short, for a row of days. */
+export const weekdays = 'monday tuesday wednesday thursday friday saturday sunday'
+  .split(' ')
+  .map((day) => `EVChange.${day}`)
+
 export const monthOptions = counted(
   'january',
   'february',

@@ -36,4 +36,19 @@ export default [
     meta: { about: ['wifiSn', 'deviceId'], example: { ...meta.example, deviceId: '1', loadRatedPower: '2400' } },
     component: () => import('./LoadMode.vue'),
   },
+  {
+    path: '/adapter-box/timing',
+    name: 'AdapterBoxTiming',
+    meta: first,
+    component: () => import('./BoxTiming.vue'),
+  },
+  {
+    path: '/adapter-box/g3/load/timing',
+    name: 'AdapterBoxG3LoadTiming',
+    meta: {
+      about: ['wifiSn', 'deviceId'],
+      example: { ...meta.example, deviceId: '1', communicationMode: '4', loadDeviceType: '1', loadRatedPower: '2400' },
+    },
+    component: () => import('./LoadTiming.vue'),
+  },
 ] satisfies RouteRecordRaw[]

@@ -5,6 +5,7 @@ import { hourHigh, register } from '../../../device/places.ts'
 import { choice, is, list, marks, number, readable, section, show, time, together } from '../../../device/rows.ts'
 import type { Slots } from '../../../device/slots.ts'
 import { isInstallerApp } from '../../components/device/device.ts'
+import { weekdays } from '../../components/tables.ts'
 import type { ChargerInfo } from './requests.ts'
 
 type Kind = Pick<ChargerInfo, 'pileType' | 'typePower'> & { typeCharger?: number }
@@ -14,8 +15,6 @@ export function currentRange({ pileType, typePower }: Kind): [least: number, mos
   const most: Record<number, number> = Number(pileType) === 5 ? { 6: 40, 7: 48 } : { 4: 20, 7: 16 }
   return [6, most[typePower] ?? 32]
 }
-
-const weekdays = 'monday tuesday wednesday thursday friday saturday sunday'.split(' ').map((day) => `EVChange.${day}`)
 
 const { start, end, current, days, once } = control
 const overlaps = apartInWeek('EVChange.timeOverlapTip', start, end, days, once)
