@@ -15,10 +15,10 @@ window.settings = {
   // { dorvisapollv: { 320: 1120 }, box: true }. True says that they are the same. Of a known register that nobody finds in
   // a device's answer, the position there is named. Lines stand by the middle of their paths (device type 38 as
   // kavriesshb2), accessories by their folder, micro inverters by category and type ('2_28'), the requests setDongle,
-  // setModule, rippleControl, rsdSetting, eccSubDevices, workModeCheck, and deleteDevice and dryContact of energy hubs by
-  // their names, what chargers tell on site (0 state, 1 lock, 2 screen) by chargerLive, the output control of inverters
-  // (its times, test mode and plan, and some codes of its settings) by outputControl, what can be set on a commercial inverter
-  // by commercialInverter.
+  // setModule, rippleControl, rsdSetting, eccSubDevices and workModeCheck by their names, what chargers tell on site (0
+  // state, 1 lock, 2 screen) by chargerLive, the output control of inverters (its times, test mode and plan, and some codes
+  // of its settings) by outputControl, what can be set on a commercial inverter by commercialInverter, and how an energy
+  // hub removes devices, tells its curves and numbers its dry contacts by energyHub.
   registers: {},
 
   // Stands between the cloud's address and the paths of its services.

@@ -94,3 +94,42 @@ test('a device that the hub did not find by itself is added, ranked and removed'
   await expect(view.getByText('Deleted')).toBeVisible()
   await expect(view.getByText('| PL2200451')).toBeHidden()
 })
+
+test('what only the hub holds changes once the hub has changed it', async ({ page }) => {
+  const view = await openPage(page, 'Tolmar device detail', 'Owner')
+  await press(view, 'Remote settings')
+  await view.getByText('CT settings').click()
+  const connected = view.getByRole('switch', { name: 'Connect CT' })
+  await badDay(page, 'Nothing can be saved')
+  await connected.click()
+  await expect(view.getByText('The cloud refused')).toBeVisible()
+  await expect(connected).toBeChecked()
+  await badDay(page, 'Nothing can be saved')
+  const sent = page.waitForRequest(/commonSet/)
+  await connected.click()
+  expect(JSON.parse((await sent).postData()!).body).toEqual({
+    ...{ wifiSn: 'KO0000011', value: 100 },
+    ...{ switchX: 0, switchGrid: 1 },
+  })
+  await expect(connected).not.toBeChecked()
+  await press(view, 'Back')
+
+  await press(view, 'Dry contact')
+  await press(view, 'Delete')
+  await press(view, 'Add dry contact')
+  await view.getByRole('radio').last().click()
+  await press(view, 'Confirm')
+  await view.getByText('Power control').last().click()
+  await view.getByRole('radio', { name: 'Stop EV charging' }).click()
+  await press(view, 'Confirm')
+  const contacts = page.waitForRequest(/commonSet/)
+  await press(view, 'Save')
+  expect(JSON.parse((await contacts).postData()!).body).toEqual({
+    type: 2,
+    data: [
+      { key: 2, setting: 4, switch: '0', enable: '1' },
+      { key: 15, setting: 7, evc_switch: '0', enable: '0' },
+    ],
+  })
+  await expect(view.getByRole('heading', { name: 'Functions' })).toBeVisible()
+})

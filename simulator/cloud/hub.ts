@@ -4,7 +4,8 @@ import { askedAbout } from '../home/asked.ts'
 import { dateText, dayOf, hourOf, momentText } from '../home/days.ts'
 import { minus, sides } from '../home/energy.ts'
 import { versionsOf } from '../home/firmware.ts'
-import { round } from '../home/periods.ts'
+import { measured } from '../home/measures.ts'
+import { bars, lines, type Period, round } from '../home/periods.ts'
 import { picture } from '../home/pictures.ts'
 import { currencyOf } from '../home/prices.ts'
 import { earnedBySchedule, scheduledSince, strategyOf } from '../home/schedule.ts'
@@ -116,6 +117,17 @@ function identity(call: Call) {
   }
 }
 
+const curve = (code: string, name: string, unit: string) => ({ code, name, unit })
+const curves = {
+  YIELD: [curve('solar', 'Generated', 'kWh'), curve('home', 'Used', 'kWh')],
+  POWER: [
+    curve('pvPower', 'PV power', 'W'),
+    curve('loadPower', 'Load power', 'W'),
+    curve('feedInPower', 'Grid power', 'W'),
+  ],
+  OTHER: [curve('soc', 'SOC', '%')],
+}
+
 export default {
   'GET /helvan/v1/Tolmar/detail': (call) => {
     const here = askedAbout(call)
@@ -194,6 +206,21 @@ export default {
   'POST /helvan/v1/Tolmar/strategy/setExportControl': (call) => {
     const { switchX, value, value_max } = call.body
     hub(call).limit = { switchX, value, value_max }
+  },
+
+  'GET /helvan/v1/deviceEnergy/getTolmarAnalysisIndex': () => curves,
+  'POST /helvan/v1/deviceEnergy/getTolmarYields': (call) => {
+    const { place, energy, now } = askedAbout(call)
+    const { curveCodeList: codes, ...period }: Period & { curveCodeList: string[] } = call.body
+    const asked = (values: Record<string, number>) =>
+      Object.fromEntries(codes.filter((code) => code in values).map((code) => [code, values[code]!]))
+    if (Number(period.dimension) > 1)
+      return { records: bars(energy, period, now, (flows) => asked({ ...sides(flows) })) }
+    const records = lines(energy, period, now, (moment, day) => {
+      const values = measured(place, moment, day)
+      return asked({ ...values, soc: values.batterySoc ?? 0 })
+    })
+    return { records }
   },
 
   /** The hub answers the call inside from the same tables, only later. */

@@ -1,5 +1,7 @@
+import type { CurveItem } from '../../../components/charts/curves.ts'
 import type { ChartRecords } from '../../../components/charts/points.ts'
 import type { Values } from '../../../components/displayTable.ts'
+import type { Period } from '../../../components/period.ts'
 import { get, post } from '../../shell/calls.ts'
 import { hubCall } from '../device/command.ts'
 import { unbind, updDevName } from '../device/requests.ts'
@@ -58,10 +60,14 @@ export type SearchParams =
     }
   | { connectionType: 'TCP'; deviceType: number; ipAddress: string }
 
+export interface Curve extends CurveItem {
+  color?: string
+}
+
 /** kW */
 export interface ExportLimit {
-  switchX: boolean
-  value: number | ''
+  switchX: boolean | number
+  value: number | string
   value_max: number
 }
 
@@ -120,8 +126,10 @@ export const hubApi = {
   getExportControl: get<ExportLimit, Hub>(`${path}/strategy/getExportControl`),
   setExportControl: post<unknown, Hub & ExportLimit>(`${path}/strategy/setExportControl`),
 
-  getTolmarAnalysisIndex: get<Values | null>('/helvan/v1/deviceEnergy/getTolmarAnalysisIndex'),
-  getTolmarYields: post<{ records?: ChartRecords } | null>('/helvan/v1/deviceEnergy/getTolmarYields'),
+  getTolmarAnalysisIndex: get<Record<string, Curve[]> | null, Hub>('/helvan/v1/deviceEnergy/getTolmarAnalysisIndex'),
+  getTolmarYields: post<{ records?: ChartRecords } | null, Hub & Period & { curveCodeList: string[] }>(
+    '/helvan/v1/deviceEnergy/getTolmarYields',
+  ),
 
   getContact: hubCall<DryContacts>('GET', '/strategy/getContact'),
   setDryContact: hubCall<unknown, Required<DryContacts>>('POST', '/strategy/dryContact'),
