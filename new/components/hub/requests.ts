@@ -5,7 +5,7 @@ import type { Period } from '../../../components/period.ts'
 import { get, post } from '../../shell/calls.ts'
 import { hubCall } from '../device/command.ts'
 import { unbind, updDevName } from '../device/requests.ts'
-import { getDetail, type Hub } from './summary.ts'
+import { getBaseInfo, getDetail, type Hub } from './summary.ts'
 
 export interface SubDevice {
   name: string
@@ -109,7 +109,7 @@ const path = '/helvan/v1/Tolmar'
 /** What the cloud knows of an energy hub, and then what only the hub itself can answer: those take its number first. */
 export const hubApi = {
   getDetail,
-  getBaseInfo: get<Values, Hub>(`${path}/baseInfo`),
+  getBaseInfo,
   getSystemInfo: get<Values, Hub>(`${path}/systemInfo`),
   getSubDeviceInfo: get<SubDevices | null, Hub>(`${path}/device/deviceInfo`),
   updDevName,

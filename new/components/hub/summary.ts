@@ -1,3 +1,4 @@
+import type { Values } from '../../../components/displayTable.ts'
 import { get } from '../../shell/calls.ts'
 
 /** The registration number of an energy hub's own module says which hub is meant. */
@@ -18,5 +19,7 @@ export interface HubSummary {
   yieldtoday?: number
 }
 
-/** Stands alone, since the hub's first page asks it before the app is there. */
+/* These stand alone, since the hub's first page asks them before the app is there. */
+
 export const getDetail = get<HubSummary | null, Hub>('/helvan/v1/Tolmar/detail')
+export const getBaseInfo = get<Values, Hub>('/helvan/v1/Tolmar/baseInfo')

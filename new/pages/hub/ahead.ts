@@ -1,6 +1,6 @@
-import { getDetail } from '../../components/hub/summary.ts'
+import { getBaseInfo, getDetail } from '../../components/hub/summary.ts'
 import type { Ahead } from '../../shell/questions.ts'
 
 export default {
-  '/tolmar/home': (param) => getDetail({ wifiSn: param('wifiSn') }),
+  '/tolmar/home': (param) => [getDetail, getBaseInfo].map((ask) => ask({ wifiSn: param('wifiSn') })),
 } satisfies Ahead

@@ -1,5 +1,6 @@
 import type { LocationQueryRaw } from 'vue-router'
 import { usePage } from '../../../base/page.ts'
+import { askPage } from '../../shell/handover.ts'
 import { router } from '../../shell/router.ts'
 
 /** The hub that a page is about. Some pages know it as `wifiSn`, others as `sn`: whoever opens one of them says both. */
@@ -9,5 +10,7 @@ export function useHub(known: 'wifiSn' | 'sn' = 'wifiSn') {
   const about = { wifiSn, sn: wifiSn }
   const open = (name: string, query: LocationQueryRaw = {}) =>
     router.push({ name, query: { ...about, ...query, from: 1 } })
-  return { page, wifiSn, about, open }
+  /** Looks for further devices, and gets back to here however many pages that takes. */
+  const search = () => askPage('AddDevice', undefined, () => {}, about)
+  return { page, wifiSn, about, open, search }
 }
