@@ -124,6 +124,11 @@ test('the smart schedule is switched on with what it needs, and off again', asyn
   await expect(view.getByText('Success')).toBeVisible()
   await expect(page.locator('iframe')).toHaveCount(0)
 
+  const home = await openPage(page, 'Smart schedule home')
+  await expect(home.getByRole('row', { name: /^01:00 Forced charging/ })).toBeVisible()
+  await press(home, 'View details')
+  await expect(home.getByText('Our home')).toBeVisible()
+
   const setting = await openPage(page, 'Smart schedule setting')
   const capacity = setting.getByRole('textbox')
   await expect(capacity).toHaveValue('9.8')
@@ -136,6 +141,8 @@ test('the smart schedule is switched on with what it needs, and off again', asyn
   await press(setting, 'Turn off')
   await press(setting, 'Confirm')
   await expect(page.locator('iframe')).toHaveCount(0)
+  const off = await openPage(page, 'Smart schedule home')
+  await expect(off.getByText('The smart schedule is off')).toBeVisible()
 })
 
 test('a day of a template is cut into periods, each with its mode', async ({ page }) => {

@@ -1,9 +1,11 @@
-import { askedAbout, changes } from '../home/asked.ts'
-import { dayOf, hourOf } from '../home/days.ts'
-import { round } from '../home/periods.ts'
+import { type Asked, askedAbout, changes } from '../home/asked.ts'
+import { dateText, dayOf, hourOf } from '../home/days.ts'
+import { sides } from '../home/energy.ts'
+import { bars, energyIn, round } from '../home/periods.ts'
 import { picture } from '../home/pictures.ts'
 import { pricesOn } from '../home/prices.ts'
 import { earnedBySchedule } from '../home/schedule.ts'
+import { serial } from '../home/sites.ts'
 import type { Answers, Call } from '../types.ts'
 import { sourceOf } from './prices.ts'
 
@@ -28,7 +30,85 @@ function needs(call: Call) {
   }
 }
 
+/** Of a month, as far as it has come: what each day has earned and used, and the whole of it. */
+function monthOf({ energy, now }: Asked, year: number, month: number) {
+  const days = bars(energy, { dimension: 2, year, month }, now, (flows) => ({
+    income: flows.saved + flows.sold,
+    load: sides(flows).home,
+  }))
+  const list = days.load
+    .map(({ xais, yais }, index) => ({ day: xais, load: yais, income: days.income[index]!.yais }))
+    .filter(({ load }) => load !== null)
+  const sum = (key: 'load' | 'income') => list.reduce((all, day) => all + (day[key] ?? 0), 0)
+  const mean = (key: 'load' | 'income') => round(sum(key) / (list.length || 1))
+  const total = { income: round(sum('income')), load: round(sum('load')) }
+  return { list, total: { ...total, avgIncome: mean('income'), avgLoad: mean('load') } }
+}
+
 export default {
+  'POST /helvan/v1/smartSchedule/monthReport': (call) => {
+    const here = askedAbout(call)
+    const { energy, place, tariff, now, nameOf } = here
+    const { year, month } = call.body
+    const [current, before] = [monthOf(here, year, month), monthOf(here, year, month - 1)]
+    const solar = (at: number) => sides(energyIn(energy, { dimension: 2, year, month: at }, now)).solar
+    const loadDiff = round(current.total.avgLoad * before.list.length - before.total.load)
+    const change = loadDiff / (before.total.load || 1)
+    const { heatPump } = energyIn(energy, { dimension: 2, year, month }, now)
+    return {
+      siteYieldInfo: {
+        yield: round(solar(month)),
+        monthIncr: round(solar(month) - (solar(month - 1) * current.list.length) / (before.list.length || 1)),
+        totalIncr: round(sides(energy.at(now).total).solar),
+      },
+      theMonthEnergy: current.total,
+      lastMonthEnergy: before.total,
+      theMonthEnergyList: current.list,
+      lastMonthEnergyList: before.list,
+      siteInfo: { siteName: place.name, currencyCode: tariff.currencyCode, siteCreateTime: dateText(place.built) },
+      devLoadSortList: place.plan.habits.heatPump
+        ? [
+            {
+              sn: serial('heatPump', place),
+              devName: nameOf(serial('heatPump', place), 'Heat pump'),
+              categoryName: 'Heat pump',
+              picUrl: picture(call, 'heatPump'),
+              load: round(heatPump),
+            },
+          ]
+        : [],
+      energyAnalysis: {
+        loadDiff,
+        loadAnalysisFlag: Math.sign(change) * Math.min(5, Math.ceil(Math.abs(change) * 20)),
+        loadPercent: 15,
+      },
+    }
+  },
+  'POST /helvan/v1/smartSchedule/siteRunInfo': (call) => {
+    const here = askedAbout(call)
+    const { energy, now, place } = here
+    const { battery } = place.plan
+    const { stored, total } = energy.at(now)
+    const earned = earnedBySchedule(here)
+    return {
+      batterySoc: battery ? round((stored / battery.capacity) * 100, 0) : null,
+      surplusEnergy: battery ? round(stored, 1) : null,
+      chargeYield: battery ? round(sides(energyIn(energy, {}, now)).charge, 1) : null,
+      incomeRate: round((earned / (total.saved + total.sold - earned)) * 100, 1),
+    }
+  },
+  'POST /helvan/v1/smartSchedule/getSmartScheduleDevInfo': (call) => {
+    const { place, inverter, model, online } = askedAbout(call)
+    if (!place.plan.battery) return []
+    const devices = online ? [{ sn: inverter, deviceName: model.name }] : []
+    return [{ wsn: serial('hub', place), subDeviceInfoForSmartScheduleList: devices }]
+  },
+  'POST /helvan/v1/smartSchedule/getSupportSmartScheduleDevInfo': (call) => [
+    { thumbnailPicUrl: picture(call, 'inverter'), categoryName: 'Inverter', deviceTypeName: 'Hybrid inverters' },
+    { thumbnailPicUrl: picture(call, 'heatPump'), categoryName: 'Heat pump', deviceTypeName: 'SG Ready' },
+    { thumbnailPicUrl: picture(call, 'charger'), categoryName: 'EV charger', deviceTypeName: 'Charge 7, Charge 11' },
+  ],
+
   'POST /helvan/v1/smartSchedule/getInverterSettingInfo': needs,
 
   'POST /helvan/v1/smartSchedule/settingInfo': (call) => {

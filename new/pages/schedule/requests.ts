@@ -3,9 +3,6 @@ import { post } from '../../shell/calls.ts'
 
 const site = { page: ['siteId'] }
 
-export const getEnergyAnalysisData = post('/helvan/v1/overview/energyInfo', site)
-export const getPowerPre = post('/helvan/v1/overview/getPowerPre', site)
-
 export interface InverterSettingInfo {
   sn: string
   deviceName: string
@@ -32,7 +29,65 @@ export interface SettingInfo {
   sellEleSource?: string
 }
 
+/** A month, or a day of one. */
+export interface MonthEnergy {
+  income?: number
+  /** kWh */
+  load?: number
+}
+type Totals = MonthEnergy & { avgIncome?: number; avgLoad?: number }
+type Day = MonthEnergy & { day: number | string }
+
+export interface MonthReport {
+  /** kWh */
+  siteYieldInfo?: { yield?: number; totalIncr?: number; monthIncr?: number }
+  theMonthEnergy?: Totals
+  lastMonthEnergy?: Totals
+  theMonthEnergyList?: Day[]
+  lastMonthEnergyList?: Day[]
+  siteInfo?: { siteName?: string; currencyCode?: string; siteCreateTime?: string }
+  devLoadSortList?: { sn: string; devName: string; categoryName: string; picUrl?: string; load: number }[]
+  energyAnalysis?: {
+    /** kWh more or less than in the month before. */
+    loadDiff?: number
+    /** How much that is, from 1 to 5; below zero it is less. */
+    loadAnalysisFlag?: number
+    /** What a smart plug could move to cheaper hours, in percent. */
+    loadPercent?: number
+  }
+}
+
+/** How the battery does under the schedule. No document says which fields a cloud sends: what it leaves out isn't shown. */
+export interface RunInfo {
+  batterySoc?: number | null
+  /** kWh */
+  surplusEnergy?: number | null
+  chargeYield?: number | null
+  /** What the schedule adds to the earnings, in percent. */
+  incomeRate?: number | null
+}
+
+export interface ScheduledHub {
+  wsn: string
+  subDeviceInfoForSmartScheduleList?: unknown[]
+}
+
+export interface SupportedDevice {
+  thumbnailPicUrl?: string
+  categoryName: string
+  deviceTypeName: string
+}
+
 export const smartScheduleApi = {
+  monthReport: post<MonthReport | null, { year: string; month: number; dimension: 2 }>(
+    '/helvan/v1/smartSchedule/monthReport',
+    site,
+  ),
+  siteRunInfo: post<RunInfo | null, { siteId: string }>('/helvan/v1/smartSchedule/siteRunInfo'),
+  getSmartScheduleDevInfo: post<ScheduledHub[] | null>('/helvan/v1/smartSchedule/getSmartScheduleDevInfo', site),
+  getSupportSmartScheduleDevInfo: post<SupportedDevice[] | null>(
+    '/helvan/v1/smartSchedule/getSupportSmartScheduleDevInfo',
+  ),
   settingInfo: post<SettingInfo | null>('/helvan/v1/smartSchedule/settingInfo', site),
   getInverterSettingInfo: post<OpenConfirmInfo | null>('/helvan/v1/smartSchedule/getInverterSettingInfo', site),
   updateInverterSetting: post<unknown, { inverterSettingList: Partial<InverterSettingInfo>[] }>(

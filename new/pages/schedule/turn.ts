@@ -1,13 +1,21 @@
+import type { How } from '../../../base/page.ts'
 import { pause } from '../../../base/poll.ts'
 import { busy, toast } from '../../../base/toast.ts'
+import { Told } from '../../../base/told.ts'
 import { t } from '../../../base/words.ts'
 import { closePage } from '../../shell/leave.ts'
 import { smartScheduleApi } from './requests.ts'
 
-/** Switches the smart schedule on or off at the hub, whose page then closes. */
+async function change(switchX: 0 | 1, known: string, how: How) {
+  const wifiSn = known || (await smartScheduleApi.getSmartScheduleDevInfo({}, how))?.[0]?.wsn
+  if (!wifiSn) throw new Told()
+  await smartScheduleApi.smartSwitch(wifiSn, { wifiSn, switchX }, how)
+}
+
+/** Switches the smart schedule on or off at the hub, whose page then closes. Without a number it is the site's own. */
 export async function turn(switchX: 0 | 1, wifiSn: string, signal: AbortSignal) {
   try {
-    await busy(smartScheduleApi.smartSwitch(wifiSn, { wifiSn, switchX }, { signal, quiet: true }))
+    await busy(change(switchX, wifiSn, { signal, quiet: true }))
   } catch (error) {
     if (!signal.aborted) toast(t('config.failure'), 'error')
     throw error
