@@ -1,10 +1,9 @@
 import { conditions, loadConditions, stepRates } from '../../../accessories/box/control.ts'
-import { register, type Place } from '../../../device/places.ts'
+import { register, type Place, type Words } from '../../../device/places.ts'
 import {
   choice,
   type Condition,
   custom,
-  is,
   number,
   section,
   type Section,
@@ -16,7 +15,7 @@ const text = (name: string) => `adapterBoxDetails.${name}`
 const joined = { [text('and')]: 1, [text('or')]: 0 }
 const signal = { [text('signalOFF')]: 0, [text('signalON')]: 1 }
 
-/** When the signal of a load comes and goes. Without a battery that it knows of, a box can't go by its charge. */
+/** When the signal of a load comes and goes. */
 const rules = (of: ReturnType<typeof conditions>, battery = true): ValueRow[] => [
   ...(battery ? [choice(text('logicGateOn'), of.onTogether, joined)] : []),
   number(text('feedinPowerOn'), ...of.feedIn),
@@ -79,6 +78,9 @@ export function loadModes({ deviceType, communicationMode }: BoxLoad): Section[]
   )
 }
 
+/** A box that has its grid data from a meter, or knows of no battery, can't go by the battery's charge. */
+export const limitsSoc = (at: Words, connectBat: unknown) => at(68) === 1 || (at(68) === 0 && Number(connectBat) !== 1)
+
 /** The same for a load behind a box of the second generation, whose steps are those of the box. */
 export function firstLoadModes({ communicationMode, connectBat }: BoxLoad, load: number): Section[] {
   if (communicationMode === 0) {
@@ -88,13 +90,12 @@ export function firstLoadModes({ communicationMode, connectBat }: BoxLoad, load:
   if (communicationMode === 1)
     return ofBox([together('', [highest(10), stepBelow(10, 'reverseGear', 11)])], [stepBelow(10, 'stepSetting', 8)])
   const fallback = () => choice(text('reverseGear'), 95 + load, signal)
-  // The meter knows nothing of a battery.
-  const knowsBattery: Condition = connectBat === 1 ? is(68, 0) : () => false
+  const isLimited: Condition = (at) => limitsSoc(at, connectBat)
   const of = loadConditions(load)
   return ofBox(
     [
-      together('', [...rules(of), fallback()], knowsBattery),
-      together('', [...rules(of, false), fallback()], (...at) => !knowsBattery(...at)),
+      together('', [...rules(of), fallback()], (...at) => !isLimited(...at)),
+      together('', [...rules(of, false), fallback()], isLimited),
     ],
     [choice(text('signalSwitch'), 99 + load, signal)],
   )

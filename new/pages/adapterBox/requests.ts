@@ -1,6 +1,6 @@
 import type { Values } from '../../../components/displayTable.ts'
 import type { Paged } from '../../../components/paging.ts'
-import { get, post } from '../../shell/calls.ts'
+import { get, type How, post } from '../../shell/calls.ts'
 import type { Fields } from '../../shell/cloud.ts'
 
 /** What a box switches. */
@@ -16,7 +16,11 @@ export interface Load {
   /** 0 not heard yet, 1 all well, 2 unreachable. */
   workStatus: number
   loadRatedPower: number
+  communicationMode?: number
 }
+
+/** The type of a load that has pages of its own. */
+export const charger = 3
 
 export interface Loads {
   boxDetailInfoList: Load[]
@@ -46,4 +50,19 @@ export const adapterBox = {
   getLoadsYields: get<Fields>('/helvan/v1/deviceEnergy/getLoadsYields'),
   getDevList: post<Paged<Fields>>('/helvan/v1/devAccess/list'),
   resetBox: post<unknown>('/helvan/v1/adapterBox/boxRestByWifiSnG3'),
+}
+
+/** What hangs on a box. Codes can come as texts. */
+export async function askLoads(box: Box, how: How): Promise<Loads> {
+  const found = await adapterBox.getBoxList(box, how)
+  return (
+    found && {
+      ...found,
+      boxDetailInfoList: found.boxDetailInfoList.map((load) => ({
+        ...load,
+        deviceType: Number(load.deviceType),
+        workStatus: Number(load.workStatus),
+      })),
+    }
+  )
 }

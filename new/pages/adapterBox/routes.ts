@@ -5,6 +5,18 @@ const first = { ...meta, example: { ...meta.example, adapterDeviceType: '1' } }
 
 export default [
   {
+    path: '/adapter-box/detail',
+    name: 'AdapterBoxDetail',
+    meta: first,
+    component: () => import('./FirstBoxDetail.vue'),
+  },
+  {
+    path: '/adapter-box/setting',
+    name: 'AdapterBoxRemoteSetting',
+    meta: first,
+    component: () => import('./FirstBoxSettings.vue'),
+  },
+  {
     path: '/adapter-box/basic',
     name: 'AdapterBoxBasicDetail',
     meta: first,

@@ -1,5 +1,6 @@
-import { Link2, Unlink2 } from '@lucide/vue'
+import { Hand, Link2, Sun, Unlink2 } from '@lucide/vue'
 import type { Row } from '../../../components/displayTable.ts'
+import { choice, section } from '../../../device/rows.ts'
 import type { DeviceTable } from '../../components/device/device.ts'
 import type { Mark } from '../../components/device/MarkBox.vue'
 import image from '../../components/device/pictures/adapterBox.svg'
@@ -33,6 +34,20 @@ export const detail: DeviceTable = {
   sections: [],
   network: () => true,
 }
+export const firstDetail: DeviceTable = { ...boxOf(1), more: 'AdapterBoxBasicDetail', sections: [] }
+
+const text = (name: string) => `adapterBoxDetails.${name}`
+const ask = text('switchModeTip')
+/** Whether a box of the second generation goes by the sun, or by what its user has chosen. */
+export const boxModes = [
+  section(text('selectMode'), [
+    choice('EVChange.mode', 7, {
+      [text('intelligentMode')]: { code: 1, ask },
+      [text('manualMode')]: { code: 0, ask },
+    }),
+  ]),
+]
+export const modeIcons = { [text('intelligentMode')]: Sun, [text('manualMode')]: Hand }
 
 const versions: Record<1 | 2, Row[]> = {
   1: [{ key: 'version', name: 'adapterBoxDetails.firmwareVersion' }],
