@@ -30,10 +30,12 @@ export interface Loads {
   chargeSiteIdWithBoxNotEqualFlag?: boolean
 }
 
-/** `deviceType` is the generation: 1 or 2 for G2 and G3. */
+/** G2 or G3. */
+export type Generation = 1 | 2
+
 interface Box {
   wifiSn: string
-  deviceType: 1 | 2
+  deviceType: Generation
 }
 
 export const adapterBox = {

@@ -3,6 +3,11 @@ import type { RouteRecordRaw } from 'vue-router'
 const meta = { about: ['wifiSn'], example: { wifiSn: 'WFYD00041', sn: 'WFYD00041', adapterDeviceType: '2' } }
 const first = { ...meta, example: { ...meta.example, adapterDeviceType: '1' } }
 
+const load = {
+  about: ['deviceId', 'wifiSn'],
+  example: { ...meta.example, deviceId: '1', loadType: '1', loadRatedPower: '2400', onLineStatus: '1' },
+}
+
 export default [
   {
     path: '/adapter-box/detail',
@@ -37,15 +42,33 @@ export default [
     component: () => import('./BoxSettings.vue'),
   },
   {
+    path: '/adapter-box/load/basic',
+    name: 'AdapterBoxHeatPumpBasic',
+    meta: { ...load, example: { ...first.example, deviceId: '1' } },
+    component: () => import('./FirstLoadBasic.vue'),
+  },
+  {
+    path: '/adapter-box/g3/load/basic',
+    name: 'AdapterBoxG3HeatPumpBasic',
+    meta: load,
+    component: () => import('./LoadBasic.vue'),
+  },
+  {
+    path: '/adapter-box/g3/load/realtime',
+    name: 'AdapterBoxG3HeatPumpRealtime',
+    meta: load,
+    component: () => import('./LoadRealtime.vue'),
+  },
+  {
     path: '/adapter-box/load/mode',
     name: 'AdapterBoxLoadMode',
-    meta: { about: ['wifiSn', 'deviceId'], example: { ...first.example, deviceId: '1' } },
+    meta: { ...load, example: { ...first.example, deviceId: '1' } },
     component: () => import('./LoadMode.vue'),
   },
   {
     path: '/adapter-box/g3/load/mode',
     name: 'AdapterBoxG3LoadMode',
-    meta: { about: ['wifiSn', 'deviceId'], example: { ...meta.example, deviceId: '1', loadRatedPower: '2400' } },
+    meta: load,
     component: () => import('./LoadMode.vue'),
   },
   {

@@ -1,0 +1,88 @@
+import { Link2, Unlink2 } from '@lucide/vue'
+import { t } from '../../../base/words.ts'
+import type { Row, Values } from '../../../components/displayTable.ts'
+import type { DeviceTable } from '../../components/device/device.ts'
+import type { Mark } from '../../components/device/MarkBox.vue'
+import heatPump from '../../components/device/pictures/heatPump.svg'
+import waterHeater from '../../components/device/pictures/waterHeater.svg'
+import { adapterBox, type Generation } from './requests.ts'
+
+export const imageOf = (type: unknown) => (Number(type) === 2 ? waterHeater : heatPump)
+
+/** Whether the box hears from the load. */
+const isHeard = ({ workStatus }: Values) => Boolean(Number(workStatus))
+export const loadMarks: Mark[] = [
+  { icon: Link2, tone: 'good', when: isHeard },
+  { icon: Unlink2, tone: 'bad', when: (load) => load.workStatus !== undefined && !isHeard(load) },
+]
+
+const identity: Row[] = [
+  { key: 'deviceTypeText', name: 'adapterBoxDetails.loadType', bold: true },
+  { key: 'number', name: 'adapterBoxDetails.loadId' },
+  { key: 'loadType', name: 'adapterBoxDetails.loadModle' },
+  { key: 'communicationModeValue', name: 'adapterBoxDetails.commMethod' },
+  {
+    key: 'loadRatedPower',
+    name: 'adapterBoxDetails.loadRatedPower',
+    format: (watts) => ({ value: Number((watts / 1000).toFixed(2)), unit: 'kW' }),
+    copy: true,
+  },
+]
+/** Only a load that is switched by a signal has a port for it. */
+const port = (signal: number): Row => ({
+  key: 'doType',
+  name: 'adapterBoxDetails.doPort',
+  when: ({ communicationMode }) => Number(communicationMode) === signal,
+})
+
+/** What a load is, and how it hangs on its box. */
+export const basicOf = (generation: Generation): DeviceTable => ({
+  image: heatPump,
+  fields: { name: 'name' },
+  async load({ wifiSn, deviceId }, how) {
+    const load = await adapterBox.getboxBaseInfo({ wifiSn, deviceType: generation, deviceId }, how)
+    // Nobody tells which version it has.
+    const versionTitle = t('deviceDetail.checkUpdate')
+    return load && { ...load, versionTitle, number: `${wifiSn}${deviceId.padStart(2, '0')}` }
+  },
+  sections: [{ rows: [...identity, port(generation === 1 ? 2 : 3)] }],
+})
+
+/** How a load is connected stands in its registers: to all phases, or to one. */
+export const phaseRows: Row[] = [
+  { key: 'type', name: 'adapterBoxDetails.phaseType' },
+  { key: 'phase', name: 'adapterBoxDetails.phaseSelection', when: ({ phase }) => phase },
+]
+export const phaseOf = (word: number): Values =>
+  word === 4
+    ? { type: t('adapterBoxDetails.threePhase') }
+    : { type: t('adapterBoxDetails.singlePhase'), phase: `L${word}` }
+
+/** What a load takes now. Where it has no second phase, nothing flows there. */
+export const realtime = (): DeviceTable => {
+  const live: Row[] = [
+    { key: 'consumePower', name: 'deviceDetail.realPower', unit: 'W' },
+    { key: 'consumeEnergy', name: 'adapterBoxDetails.yieldTotal', unit: 'kWh' },
+    ...['A', 'B', 'C'].flatMap((phase, index): Row[] => [
+      { key: `voltage${phase}`, label: `${t('unit.voltage')} L${index + 1}`, unit: 'V' },
+      { key: `current${phase}`, label: `${t('unit.current')} L${index + 1}`, unit: 'A' },
+    ]),
+  ]
+  return {
+    image: heatPump,
+    fields: { name: 'name', online: 'heard', heard: 'uploadTimeVal' },
+    async load({ wifiSn, deviceId }, how) {
+      const load = await adapterBox.getBoxDeviceRealTimeData({ wifiSn, deviceType: 2, deviceId }, how)
+      const values = live.map(({ key }) => [key, load?.[key!] || 0])
+      return load && { ...load, ...Object.fromEntries(values), heard: Number(isHeard(load)) }
+    },
+    sections: [
+      { title: 'deviceDetail.briefInfo', rows: [...live, { key: 'uploadTimeVal', name: 'deviceDetail.updateTime' }] },
+    ],
+  }
+}
+
+export const renaming = (wifiSn: string, deviceId: string): DeviceTable['rename'] => ({
+  save: async (_, name) => ({ flag: Boolean(await adapterBox.updateLoadName({ wifiSn, name, deviceId })) }),
+  done: 'operateMessage.info5',
+})
