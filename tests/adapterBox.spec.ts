@@ -44,3 +44,51 @@ test('an owner looks after what hangs on an adapter box', async ({ page }) => {
   await press(view, 'Confirm')
   expect(JSON.parse((await gone).postData()!)).toEqual({ wifiSn: 'WFYD00041' })
 })
+
+test('a box of the second generation is switched, and its load runs in steps', async ({ page }) => {
+  const told: Record<string, number>[] = []
+  page.on('request', (request) => {
+    if (!/regSetting|addDefaultBox/.test(request.url())) return
+    const { regData, ...fields } = JSON.parse(request.postData()!)
+    told.push(regData ? Object.fromEntries(regData.map(({ reg, val }: never) => [reg, val])) : fields)
+  })
+  await page.addInitScript(() => localStorage.setItem('CV', '*')) // calls can be read
+  let view = await openPage(page, 'Adapter box detail', 'Owner')
+  await expect(view.getByText('ID: WFYD0004101')).toBeVisible()
+  expect(told).toEqual([{ wifiSn: 'WFYD00041', communicationMode: 2, loadRatedPower: 3000 }])
+  await view.getByRole('radio', { name: 'Manual mode' }).click()
+  await press(view, 'Confirm')
+  await expect(view.getByText('Saved')).toBeVisible()
+  await expect(view.getByRole('radio', { name: 'Manual mode' })).toBeChecked()
+  expect(told[1]).toEqual({ 7: 0 })
+
+  view = await openPage(page, 'Adapter box load mode')
+  await press(view, 'Smart mode')
+  await view.getByRole('textbox', { name: 'Battery SOC above' }).fill('10')
+  await press(view, 'Save')
+  await expect(view.getByText('must be higher than')).toBeVisible()
+  expect(told).toHaveLength(2)
+
+  view = await openPage(page, 'Adapter box g3 load mode')
+  const last = view.getByRole('listitem').last()
+  await expect(last.getByRole('textbox')).toHaveValue('100')
+  await last.getByRole('button', { name: 'Delete' }).click()
+  await press(view, 'Save')
+  await expect(view.getByText('Please complete the step settings')).toBeVisible() // the quick mode had the step that is gone
+  await press(view, 'Add')
+  await last.getByRole('button', { name: 'D2' }).click()
+  await last.getByRole('textbox').fill('60')
+  await expect(view.getByText('Value range 61-100')).toBeVisible()
+  await last.getByRole('textbox').fill('95')
+  await press(view, 'Save')
+  await expect(view.getByText('Step 3 has the same dry contacts')).toBeVisible()
+  expect(told).toHaveLength(2)
+  await last.getByRole('button', { name: 'D2' }).click()
+  await last.getByRole('button', { name: 'D1' }).click()
+  await last.getByRole('button', { name: 'D3' }).click()
+  await press(view, 'Save')
+  await expect(view.getByText('Saved')).toBeVisible()
+  const unused = [55, 56, 58, 59, 60, 61, 62, 63, 64, 65, 66, 67].map((reg) => [reg, 255])
+  const steps = { 52: 0, 53: 30, 54: 60, 57: 95, ...Object.fromEntries(unused) }
+  expect(told[2]).toEqual({ 17: 2, 18: 1, 19: 1, 29: 0, 31: 5, ...steps })
+})

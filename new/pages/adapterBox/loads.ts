@@ -5,9 +5,14 @@ import type { DeviceTable } from '../../components/device/device.ts'
 import type { Mark } from '../../components/device/MarkBox.vue'
 import heatPump from '../../components/device/pictures/heatPump.svg'
 import waterHeater from '../../components/device/pictures/waterHeater.svg'
-import { adapterBox, type Generation } from './requests.ts'
+import { adapterBox, charger, type Generation, type Load } from './requests.ts'
 
 export const imageOf = (type: unknown) => (Number(type) === 2 ? waterHeater : heatPump)
+
+const inBox = (wifiSn: string, load: string | number) => wifiSn + String(load).padStart(2, '0')
+/** What tells a load from others: a charger has a number of its own. */
+export const numberOf = ({ deviceType, deviceSn = '', wifiSn, deviceId }: Load) =>
+  deviceType === charger ? `SN: ${deviceSn}` : `ID: ${inBox(wifiSn, deviceId)}`
 
 /** Whether the box hears from the load. */
 const isHeard = ({ workStatus }: Values) => Boolean(Number(workStatus))
@@ -43,7 +48,7 @@ export const basicOf = (generation: Generation): DeviceTable => ({
     const load = await adapterBox.getboxBaseInfo({ wifiSn, deviceType: generation, deviceId }, how)
     // Nobody tells which version it has.
     const versionTitle = t('deviceDetail.checkUpdate')
-    return load && { ...load, versionTitle, number: `${wifiSn}${deviceId.padStart(2, '0')}` }
+    return load && { ...load, versionTitle, number: inBox(wifiSn, deviceId) }
   },
   sections: [{ rows: [...identity, port(generation === 1 ? 2 : 3)] }],
 })

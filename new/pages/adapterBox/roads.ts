@@ -3,7 +3,7 @@ import type { RegisterValue } from '../../../device/places.ts'
 import { type Registers, topicRegisters } from '../../components/device/registers.ts'
 
 /** What a box of the third generation is told to do with a load: the first of its registers. */
-export const order = { add: 1, change: 2, remove: 3, time: 4, reset: 1023 }
+export const tasks = { add: 1, change: 2, remove: 3, time: 4, reset: 1023 }
 
 /** A command about a load of this type and number, and what it is to be set to. */
 export const loadCommand = (task: number, type: number, load: number, values: RegisterValue[] = []) =>
@@ -19,9 +19,23 @@ export const firstBox: Registers = (page, { wifiSn }, numbers) =>
 export const secondBox: Registers = (page, { wifiSn }, numbers) =>
   topicRegisters(page, { wifiSn, deviceSn: wifiSn, deviceId: 255, boxType: 2 }, -1, numbers, 1500)
 
+/** Where it keeps which load comes first: pairs of a load and its rank. */
+export const ranks = [13, 15, 17, 19]
+
+/** The loads in their new order. How the command names it is a guess. */
+export const rankLoads: Registers = (page, { wifiSn }) => {
+  const box = topicRegisters(page, { wifiSn, deviceSn: wifiSn, boxType: 2 }, -1)
+  const pairs = (values: RegisterValue[]) =>
+    values.map(({ val }, index): RegisterValue => ({ reg: index % 2 ? 32 : 19, val }))
+  return {
+    ...box,
+    write: (values) => box.write([{ reg: 17, val: 256 * (values.length / 2) + 5 }, ...pairs(values)]),
+  }
+}
+
 /** What it holds for the load that the page is about. The type can become known only when the page has asked for the load. */
 export const loadRegisters =
-  (type: () => number, task = order.change): Registers =>
+  (type: () => number, task = tasks.change): Registers =>
   (page, { wifiSn }, numbers) => {
     const deviceId = page.param('deviceId')
     const about = { wifiSn, deviceSn: wifiSn, deviceId, boxType: 2 }
