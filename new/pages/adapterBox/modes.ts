@@ -50,13 +50,18 @@ export interface BoxLoad {
   /** How it hangs on the box: each generation has codes of its own. */
   communicationMode: number
   connectBat?: number
+  /** What it takes now, in W. */
+  consumePower?: number
 }
 
 /** How a load behind a box of the third generation runs by the sun, when it is in a hurry, and without the inverter. */
-export function loadModes({ deviceType, communicationMode }: BoxLoad): Section[] {
+export function loadModes({ deviceType, communicationMode, consumePower }: BoxLoad): Section[] {
   if (deviceType === 2) {
-    const without = number(text('invOffPower'), 29, '0 ~ 100 %')
-    return ofLoad([without], [together('', [number(text('workPower'), 31, '0 ~ 100 %'), { ...without }])])
+    const shares = [
+      { reg: 31, name: text('workPower') },
+      { reg: 29, name: text('invOffPower') },
+    ]
+    return [section('', [custom(() => import('./PowerShares.vue'), { shares, now: consumePower })])]
   }
   if (communicationMode === 5) {
     const without = () => stepBelow(51, 'invOffGear', 29)
@@ -72,6 +77,7 @@ export function loadModes({ deviceType, communicationMode }: BoxLoad): Section[]
     ]
     return [section('', [steps({ rates: stepRates.G3, chosen })])]
   }
+  if (![1, 2, 3].includes(communicationMode)) return []
   return ofLoad(
     [together('', [...rules(conditions(68)), choice(text('invOffSet'), 29, signal)])],
     [choice(text('signalSwitch'), 31, signal)],
@@ -89,6 +95,7 @@ export function firstLoadModes({ communicationMode, connectBat }: BoxLoad, load:
   }
   if (communicationMode === 1)
     return ofBox([together('', [highest(10), stepBelow(10, 'reverseGear', 11)])], [stepBelow(10, 'stepSetting', 8)])
+  if (communicationMode !== 2) return []
   const fallback = () => choice(text('reverseGear'), 95 + load, signal)
   const isLimited: Condition = (at) => limitsSoc(at, connectBat)
   const of = loadConditions(load)
