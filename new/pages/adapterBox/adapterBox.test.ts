@@ -1,8 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { stepRates } from '../../../accessories/box/control.ts'
 import { setWords } from '../../../base/words.ts'
+import { writeAll } from '../../../device/places.ts'
+import type { Together } from '../../../device/rows.ts'
 import english from '../../catalogs/en.json'
 import { request } from '../../shell/cloud.ts'
+import { firstLoadModes, limitsSoc } from './modes.ts'
 import { firstBox, loadRegisters, secondBox } from './roads.ts'
 import { allOff, readSteps, type Step, writeSteps, wrongSteps } from './steps.ts'
 
@@ -96,4 +99,41 @@ test.each<[what: string, steps: Step[], wrong?: string]>([
   const said = wrongSteps([allOff, ...steps])
   if (wrong) expect(said).toContain(wrong)
   else expect(said).toBeUndefined()
+})
+
+test('the third load of an older box has registers of its own, without those for a battery that the box knows nothing of', () => {
+  const [rules, alone] = firstLoadModes({ deviceType: 1, communicationMode: 2, connectBat: 1 }, 3)[0]!
+    .rows as Together[]
+  const shown = (words: Record<number, number>) => {
+    const at = (reg: number) => words[reg]
+    return [rules!, alone!].filter(({ when }) => when!(at, at)).map(({ rows }) => rows)
+  }
+  const typed = [1, 2000, 80, 0, 500, 30, 5, 1200, 1]
+  const [rows] = shown({ 68: 0 })
+  const written = writeAll(
+    rows!.map(({ place }, index) => [place, typed[index]!]),
+    () => 0,
+  )!.map(({ reg, val }) => [reg, val])
+  expect(Object.fromEntries(written)).toEqual({
+    ...{ 77: 2000, 78: 80, 79: 1, 80: 500, 81: 30, 82: 0, 83: 5, 84: 1200 },
+    98: 1,
+  })
+  const [blind, ...none] = shown({ 68: 1 })
+  expect(none).toEqual([])
+  expect(blind!.flatMap(({ place }) => Object.keys(place.bits))).toEqual(['77', '80', '83', '84', '98'])
+
+  const limited = [
+    [0, 1],
+    [0, 0],
+    [1, 1],
+    [2, 0],
+    [undefined, 0],
+  ] as const
+  expect(limited.map(([source, battery]) => limitsSoc(() => source, battery))).toEqual([
+    false,
+    true,
+    true,
+    false,
+    false,
+  ])
 })

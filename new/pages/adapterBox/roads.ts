@@ -3,7 +3,7 @@ import type { RegisterValue } from '../../../device/places.ts'
 import { type Registers, topicRegisters } from '../../components/device/registers.ts'
 
 /** What a box of the third generation is told to do with a load: the first of its registers. */
-export const tasks = { add: 1, change: 2, remove: 3, time: 4, reset: 1023 }
+export const order = { add: 1, change: 2, remove: 3, time: 4, reset: 1023 }
 
 /** A command about a load of this type and number, and what it is to be set to. */
 export const loadCommand = (task: number, type: number, load: number, values: RegisterValue[] = []) =>
@@ -35,7 +35,7 @@ export const rankLoads: Registers = (page, { wifiSn }) => {
 
 /** What it holds for the load that the page is about. The type can become known only when the page has asked for the load. */
 export const loadRegisters =
-  (type: () => number, task = tasks.change): Registers =>
+  (type: () => number, task = order.change): Registers =>
   (page, { wifiSn }, numbers) => {
     const deviceId = page.param('deviceId')
     const about = { wifiSn, deviceSn: wifiSn, deviceId, boxType: 2 }
