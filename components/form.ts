@@ -19,6 +19,8 @@ interface Item extends Named {
 export interface TextItem extends Item {
   /** "number" has decimals, "digit" has none. */
   type?: 'text' | 'number' | 'digit' | 'textarea' | 'password'
+  /** For a password of digits. */
+  inputmode?: 'numeric'
   unit?: string
   maxlength?: number
   showWordLimit?: boolean

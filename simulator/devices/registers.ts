@@ -57,11 +57,9 @@ export async function registersOf(world: World, device: Device) {
       const [year, month, day, hour, minute] = parts.map(Number) as [number, number, number, number, number]
       const moment = Date.UTC((year % 2000) + 2000, month - 1, day, hour, minute) / 60_000
       // Some only say what time it is on their display.
-      if (clock && !Object.keys(clock.bits).length) {
-        display.ahead = moment - now
-        return true
-      }
-      return write(clock?.write(moment, reader(words)), true)
+      const isTaken = (clock && !Object.keys(clock.bits).length) || write(clock?.write(moment, reader(words)), true)
+      if (isTaken) display.ahead = moment - now
+      return isTaken
     },
     /** Its address in the home network, as lists or as one text: the parts come in the same turn. */
     setNetwork({ Data, IP, GW, SU }: Record<string, unknown>) {

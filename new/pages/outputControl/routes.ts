@@ -1,6 +1,6 @@
 import type { RouteRecordRaw } from 'vue-router'
 
-const meta = (pageName: string) => ({ index: 2, pageName, types: [104], category: 1 })
+const meta = (pageName: string) => ({ index: 2, pageName, types: [38], category: 1 })
 
 export default [
   {
