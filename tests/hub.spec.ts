@@ -115,7 +115,8 @@ test('what only the hub holds changes once the hub has changed it', async ({ pag
   await press(view, 'Back')
 
   await press(view, 'Dry contact')
-  await press(view, 'Delete')
+  await view.getByLabel('Percentage').fill('150')
+  await view.getByRole('button', { name: 'Delete' }).last().click()
   await press(view, 'Add dry contact')
   await view.getByRole('radio').last().click()
   await press(view, 'Confirm')
@@ -127,7 +128,7 @@ test('what only the hub holds changes once the hub has changed it', async ({ pag
   expect(JSON.parse((await contacts).postData()!).body).toEqual({
     type: 2,
     data: [
-      { key: 2, setting: 4, switch: '0', enable: '1' },
+      { key: 1, setting: 0, active: 100, enable: '1' },
       { key: 15, setting: 7, evc_switch: '0', enable: '0' },
     ],
   })
