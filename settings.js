@@ -18,7 +18,8 @@ window.settings = {
   // setModule, rippleControl, rsdSetting, eccSubDevices and workModeCheck by their names, what chargers tell on site (0
   // state, 1 lock, 2 screen) by chargerLive, the output control of inverters (its times, test mode and plan, and some codes
   // of its settings) by outputControl, what can be set on a commercial inverter by commercialInverter, and how an energy
-  // hub removes devices, tells its curves and numbers its dry contacts by energyHub.
+  // hub removes devices, tells its curves and numbers its dry contacts by energyHub. Adapter boxes, through the cloud, stand
+  // by adapterBox.
   registers: {},
 
   // Stands between the cloud's address and the paths of its services.

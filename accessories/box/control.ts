@@ -22,8 +22,9 @@ export const conditions = (first: number, leastSoc = 0) => ({
   atLeast: [first + 6, '5 ~ 1200 min'] as const,
   atMost: [first + 7, '5 ~ 1200 min'] as const,
 })
-/** Where they stand in a box of the second generation, by load. */
-export const loadConditions = (load: number) => conditions([13, 69, 77, 85][load - 1]!, 10)
+/** Where they begin in a box of the second generation, by load. */
+export const firstCondition = (load: number) => [13, 69, 77, 85][load - 1]!
+export const loadConditions = (load: number) => conditions(firstCondition(load), 10)
 
 /** A load that hangs on up to four outputs has a step for some of their combinations: from here on stand their rates. */
 export const stepRates = { G2: { first: 21, none: 0 }, G3: { first: 52, none: 255 } }

@@ -3,6 +3,7 @@ import { refuse } from '../answer.ts'
 import { findDevice } from '../devices/find.ts'
 import { registersOf } from '../devices/registers.ts'
 import { dateText, momentText } from '../home/days.ts'
+import { tell } from '../home/boxes.ts'
 import { askedAbout, changes } from '../home/asked.ts'
 import { versionsOf } from '../home/firmware.ts'
 import { network } from '../home/network.ts'
@@ -41,6 +42,7 @@ const loadsOf = ({ world, body: { wifiSn, boxType, deviceType } }: Call) => {
   return world.keep(`loads ${wifiSn} ${isFirst}`, () => first(wifiSn, isFirst))
 }
 
+const kinds = ['', 'Heat pump', 'Immersion heater', 'EV charger', 'Other']
 const firstMethods = ['DO', 'AO', 'SG Ready']
 const methods = ['', 'Load port', 'Modbus TCP', 'Signal', 'DO steps', 'AO steps']
 
@@ -113,6 +115,25 @@ export default {
       serialNumberIdList: ['1', '2', '3', '4'].filter((id) => !taken.includes(id)),
       chargeSiteIdWithBoxNotEqualFlag: false,
     }
+  },
+  'POST /helvan/v1/adapterBox/querySelectList': ({ body }) => {
+    const contacts = ['D1', 'D2', 'D3', 'D4']
+    const lists = [contacts, ['RS485-1', 'RS485-2'], methods.slice(1)]
+    return body.selectTypeList.map((list: number) => lists[list]!.map((name, index) => ({ name, value: index + 1 })))
+  },
+  'POST /helvan/v1/adapterBox/addBoxDetail': async (call) => {
+    const { wifiSn, boxType, deviceId, deviceType, name = '', loadRatedPower, communicationMode, regData } = call.body
+    const values = regData.map(({ reg, value }: { reg: number; value: number }) => ({ reg, val: value }))
+    const id = String(deviceId)
+    const { list } = loadsOf(call)
+    if (list.some((load) => load.deviceId === id)) return false
+    const isFirst = Number(boxType) === 1
+    if (isFirst) (await registersOf(call.world, findDevice(wifiSn)!)).write(values)
+    else if (!tell(call.world, wifiSn, id, values)) return false
+    const deviceTypeText = kinds[deviceType]!
+    const sort = { deviceType, deviceTypeText, name, deviceId: id, loadRatedPower, wifiSn }
+    list.push({ ...sort, workStatus: isFirst ? 0 : 1, communicationMode: Number(communicationMode) })
+    return true
   },
   'POST /helvan/v1/adapterBox/delBoxDetail': (call) => {
     const loads = loadsOf(call)

@@ -17,6 +17,8 @@ const dictionaries: Record<string, Entry[]> = {
   UPGRADE_TASK_TYPE: Object.values(firmwareTypes).map(([value, code]) => ({ code, value })),
   UPGRADE_TASK_STATUS: texts({ 1: 'Waiting', 2: 'Sent', 3: 'Upgrading', 4: 'Upgraded', 5: 'Failed' }),
   DEVICE_CATEGORY: Object.values(categories).map(([value, code]) => ({ code, value })),
+  // This one has its texts as values.
+  PUMP_CTRL_TYPE_G2: ['DO', 'AO', 'SG Ready'].map((value, code) => ({ code: `${code}`, value })),
   // In hours; the sign tells hours (1) from days (0).
   BATTERY_LOW_POWER_EMAIL: [2, 4, 8, 12]
     .map((hours): Entry => ({ code: `${hours}h`, value: String(hours), remark: '1' }))

@@ -16,7 +16,7 @@ const joined = { [text('and')]: 1, [text('or')]: 0 }
 const signal = { [text('signalOFF')]: 0, [text('signalON')]: 1 }
 
 /** When the signal of a load comes and goes. */
-const rules = (of: ReturnType<typeof conditions>, battery = true): ValueRow[] => [
+export const rules = (of: ReturnType<typeof conditions>, battery = true): ValueRow[] => [
   ...(battery ? [choice(text('logicGateOn'), of.onTogether, joined)] : []),
   number(text('feedinPowerOn'), ...of.feedIn),
   ...(battery ? [number(text('batterSocOn'), ...of.socAbove)] : []),

@@ -42,7 +42,7 @@ export const adapterBox = {
   getBaseInfo: post<Values, Box>('/helvan/v1/adapterBox/baseInfo'),
   getBoxList: post<Loads, Box>('/helvan/v1/adapterBox/queryBoxList'),
   addBoxDetail: post<unknown>('/helvan/v1/adapterBox/addBoxDetail'),
-  getSelectList: post<Fields>('/helvan/v1/adapterBox/querySelectList'),
+  getSelectList: post<{ name: string; value: number | string }[][]>('/helvan/v1/adapterBox/querySelectList'),
   getboxBaseInfo: post<Fields>('/helvan/v1/adapterBox/boxBaseInfo'),
   getBoxDeviceRealTimeData: post<Fields>('/helvan/v1/adapterBox/getBoxDeviceRealTimeData'),
   updateLoadName: post<unknown>('/helvan/v1/adapterBox/updateBoxName'),

@@ -72,6 +72,24 @@ export default [
     component: () => import('./LoadMode.vue'),
   },
   {
+    path: '/adapter-box/load/add',
+    name: 'AdapterBoxAddLoad',
+    meta: { ...first, example: { ...first.example, addLoadId: '2' } },
+    component: () => import('./AddLoad.vue'),
+  },
+  {
+    path: '/adapter-box/g3/load/add',
+    name: 'AdapterBoxG3AddLoad',
+    meta: { ...meta, example: { ...meta.example, addLoadId: '3' } },
+    component: () => import('./AddLoad.vue'),
+  },
+  {
+    path: '/adapter-box/load/rules',
+    name: 'AdapterBoxLoadRules',
+    meta: { about: ['ask'] },
+    component: () => import('./LoadRules.vue'),
+  },
+  {
     path: '/adapter-box/timing',
     name: 'AdapterBoxTiming',
     meta: first,

@@ -1,5 +1,6 @@
 import type { RegisterValue, Words } from '../../../device/places.ts'
 import { t } from '../../../base/words.ts'
+import { formatByUS } from '../../../components/format.ts'
 
 /** Outputs that are closed, D1 in the lowest bit, and how much of its power, in %, the load then takes. */
 export interface Step {
@@ -29,6 +30,17 @@ export const writeSteps = ({ first, none }: Rates, steps: Step[]): RegisterValue
   combinations.map((outputs) => ({
     reg: first + outputs,
     val: steps.find((step) => step.outputs === outputs)?.rate ?? none,
+  }))
+
+/** A share of a load's rated power. The box counts in percent, people in watts. */
+export const shareText = (share: number, rated: number) =>
+  `${formatByUS(Number(((share / 100) * rated).toFixed(2)))} W (${share} %)`
+
+/** Registers name a step by its number, or by its outputs. */
+export const stepOptions = (steps: Step[], by: 'number' | 'outputs') =>
+  steps.map(({ outputs, rate = '--' }, index) => ({
+    value: by === 'number' ? index : outputs,
+    label: `${t('adapterBoxDetails.step')} ${index} (${rate} %)`,
   }))
 
 /** Each step takes more than the one before it. */

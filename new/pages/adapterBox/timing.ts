@@ -14,7 +14,7 @@ import {
   type ValueRow,
 } from '../../../device/rows.ts'
 import { monthOptions, weekdays } from '../../components/tables.ts'
-import { readSteps } from './steps.ts'
+import { readSteps, stepOptions } from './steps.ts'
 
 const text = (name: string) => `adapterBoxDetails.${name}`
 
@@ -56,17 +56,18 @@ const shareOf = (power: number): Place => ({
 
 /** What a load does in its time depends on how it hangs on the box: `at` is what the box holds for it. */
 function stepOf({ type, communicationMode, ratedPower }: TimedLoad, at: Words): ValueRow[] {
-  const numbered = (codes: [number, string?][]): Options =>
-    Object.fromEntries(codes.map(([code, rate = ''], index) => [`=${t(text('step'))} ${index}${rate}`, code]))
+  const listed = (steps: { value: number; label: string }[]): Options =>
+    Object.fromEntries(steps.map(({ value, label }) => [`=${label}`, value]))
+  const numbered = (most: number) =>
+    Array.from({ length: most + 1 }, (_, value) => ({ value, label: `${t(text('step'))} ${value}` }))
   if (type === 2)
     return ratedPower
       ? [number(text('workPower'), shareOf(ratedPower), `0 ~ ${ratedPower} W`)]
       : [number(text('workPower'), 3, '0 ~ 100 %')]
   const options: Record<number, () => Options> = {
     3: () => ({ [text('signalOFF')]: 0, [text('signalON')]: 1 }),
-    4: () =>
-      numbered((readSteps(control.stepRates.G3, at) ?? []).map(({ outputs, rate }) => [outputs, ` (${rate} %)`])),
-    5: () => numbered(Array.from({ length: (at(51) ?? 0) + 1 }, (_, step) => [step])),
+    4: () => listed(stepOptions(readSteps(control.stepRates.G3, at) ?? [], 'outputs')),
+    5: () => listed(numbered(at(51) ?? 0)),
   }
   const names: Record<number, string> = { 3: 'signalSwitch', 4: 'doStep', 5: 'aoStep' }
   const name = names[communicationMode]
