@@ -23,7 +23,7 @@ const expected: Record<string, string> = {
     AdapterBoxHeatPumpDetail AdapterBoxRemoteSetting AdapterBoxRunningState BatOverviewDetail
     BatSystemDetail BatViewDetail BiSettingDetail BoostSetting KolvaneBasicDetail DeviceSupport DruskIntroduction
     EPIntroduce Evsetg1 FlipAmber FlipDetails FlipHistoryDeatils FlipJoinAmber FlipList Gear heatPumpSettingPage
-    LoopSettingCreat LoopSettingEdit MuteSettingEdit SmartScheduleHome TemplateDetail
+    LoopSettingCreat LoopSettingEdit MuteSettingEdit TemplateDetail
     TolmarIntroduction TouList VppStepOne VppStepTwo VppStepTwoDetails VppStepThree WarrantyEdit`
       .split(/\s+/)
       .map((name) => [name, `/coming/${name}`]),
