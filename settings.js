@@ -19,7 +19,7 @@ window.settings = {
   // state, 1 lock, 2 screen) by chargerLive, the output control of inverters (its times, test mode and plan, and some codes
   // of its settings) by outputControl, what can be set on a commercial inverter by commercialInverter, and how an energy
   // hub removes devices, tells its curves and numbers its dry contacts by energyHub. Adapter boxes, through the cloud, stand
-  // by adapterBox.
+  // by adapterBox, how a battery is renamed by batteryName.
   registers: {},
 
   // Stands between the cloud's address and the paths of its services.

@@ -20,8 +20,8 @@ const expected: Record<string, string> = {
   ...Object.fromEntries(
     `AdapterBoxAddLoad AdapterBoxBasicDetail AdapterBoxDetail AdapterBoxG3AddLoad AdapterBoxG3BasicDetail
     AdapterBoxG3HeatPumpBasic AdapterBoxG3HeatPumpDetail AdapterBoxG3HeatPumpRealtime AdapterBoxHeatPumpBasic
-    AdapterBoxHeatPumpDetail AdapterBoxRemoteSetting AdapterBoxRunningState BatOverviewDetail
-    BatSystemDetail BatViewDetail BiSettingDetail BoostSetting KolvaneBasicDetail DeviceSupport DruskIntroduction
+    AdapterBoxHeatPumpDetail AdapterBoxRemoteSetting AdapterBoxRunningState
+    BiSettingDetail BoostSetting KolvaneBasicDetail DeviceSupport DruskIntroduction
     EPIntroduce Evsetg1 FlipAmber FlipDetails FlipHistoryDeatils FlipJoinAmber FlipList Gear heatPumpSettingPage
     LoopSettingCreat LoopSettingEdit MuteSettingEdit TemplateDetail
     TolmarIntroduction TouList VppStepOne VppStepTwo VppStepTwoDetails VppStepThree WarrantyEdit`

@@ -1,3 +1,4 @@
+import { clusterFaults } from '../../new/components/battery/faults.ts'
 import { refuse } from '../answer.ts'
 import { cellsOf, extremes } from '../home/cells.ts'
 import { dateText, dayOf, hourOf } from '../home/days.ts'
@@ -12,6 +13,9 @@ import type { Answers, Call } from '../types.ts'
 /** How many packs make up the battery of a model. */
 const packsOf = ({ place }: Asked) => (place.model === 'storage' ? 3 : place.model === 'small' ? 1 : 0)
 const packSerials = (here: Asked) => Array.from({ length: packsOf(here) }, (_, n) => serial('pack', here.place, n + 1))
+
+/** The last pack of a large battery stands in the draught of the garage door, all year round. */
+const isCold = (here: Asked, pack: number) => packsOf(here) > 1 && pack === packsOf(here) - 1
 
 function stateOf(here: Asked) {
   const { place, energy, now, online } = here
@@ -32,7 +36,7 @@ function stateOf(here: Asked) {
         place.number * 100 + pack,
         day * 24 + hourOf(now),
         moment.stored / battery.capacity,
-        values.batteryTemperature!,
+        isCold(here, pack) ? 5 : values.batteryTemperature!,
       ),
     marks: {
       onLineStatus: online ? 1 : 0,
@@ -104,6 +108,7 @@ export default {
             batteryFlag: 2,
             nextNodes: packSerials(here).map((packSn, n) => ({
               ...marks,
+              lowerTemperature: marks.lowerTemperature || Number(isCold(here, n)),
               packSn,
               packName: here.nameOf(packSn, ''),
               inverterSn: inverter,
@@ -123,10 +128,17 @@ export default {
 
   'POST /helvan/v1/batteryView/bmuInfo': (call) => {
     const here = askedAbout(call)
+    const whole = values(here)
+    const power = whole.power ?? 0
+    const bmuSn = serial('battery', here.place)
     return {
-      ...values(here),
+      ...whole,
       ...versions,
-      bmuSn: serial('battery', here.place),
+      faultCode: clusterFaults.map(() => 0),
+      bmsSt: power > 0 ? 9 : power < 0 ? 4 : 1,
+      hvb: whole.voltage,
+      bmuSn,
+      bmuName: here.nameOf(bmuSn, ''),
       deviceType: 'Battery system',
       batteryType: 'Lithium iron phosphate',
       packNumber: packsOf(here),
@@ -141,10 +153,14 @@ export default {
     const number = Math.max(0, packs.indexOf(String(call.body.packSn)))
     const cells = stateOf(here).cells(number)
     const range = extremes(cells)
+    const { power, ...whole } = values(here)
     return {
-      ...values(here),
+      ...whole,
       ...versions,
+      power: Math.round(power! / packs.length),
+      lowerTemperature: Number(isCold(here, number)),
       packSn: packs[number],
+      packName: here.nameOf(packs[number]!, ''),
       bmuSn: serial('battery', here.place),
       packUCellMax: range.maxVoltage,
       packUCellMin: range.minVoltage,

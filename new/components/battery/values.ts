@@ -22,6 +22,19 @@ export const batteryRow = (key: string, name: string, unit?: string): Row => ({
   format: (value) => formatBatteryValue(key, value, unit),
 })
 
+/** What a battery takes and gives at most, as it says itself. */
+export const limitRows: Row[] = [
+  batteryRow('chargingLimit', 'locals.batCharingLimit', 'A'),
+  batteryRow('dischargingLimit', 'locals.batDischaringLimit', 'A'),
+]
+
+export const packRows: Row[] = [
+  batteryRow('packUCellMax', 'battery.maxIndividualVoltage', 'V'),
+  batteryRow('packUCellMin', 'battery.minIndividualVoltage', 'V'),
+  batteryRow('packTempMax', 'battery.cellMaxTemp', '°C'),
+  batteryRow('packTempMin', 'battery.cellMinTemp', '°C'),
+]
+
 export const clusterStates = named(
   ...Array.from({ length: 8 }, (_, state): [number, string] => [state, `locals.bmsClusterStatus${state}`]),
 )

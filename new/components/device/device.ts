@@ -36,6 +36,10 @@ export interface DeviceTable {
   title?: string
   /** Shown until the device has sent a picture of its own. */
   image: string
+  /** It speaks through another device, and has no connection of its own. */
+  inner?: boolean
+  /** The one of `about` that is empty where the page isn't about a part of the device, but the whole. */
+  part?: string
   /** Gets what the route's `about` names, as a call of `requests.ts` takes it. */
   // oxlint-disable-next-line typescript/no-explicit-any -- each device goes by parameters of its own
   load(about: any, how: How): Promise<Values>

@@ -1,7 +1,7 @@
 import type { Row } from '../../../components/displayTable.ts'
 import { getObjMap } from '../../../components/names.ts'
 import { t } from '../../../base/words.ts'
-import { batteryModels, batteryRow, clusterStates } from '../../components/battery/values.ts'
+import { batteryModels, batteryRow, clusterStates, limitRows } from '../../components/battery/values.ts'
 import type { Cluster } from './requests.ts'
 
 const states = getObjMap(clusterStates)
@@ -18,15 +18,7 @@ export const clusterRows: Row[] = [
   batteryRow('soh', 'battery.healthStatus', '%'),
   batteryRow('curr', 'battery.bmuCurrent', 'A'),
   batteryRow('voltage', 'battery.bmuVoltage', 'V'),
-  batteryRow('chargingLimit', 'locals.batCharingLimit', 'A'),
-  batteryRow('dischargingLimit', 'locals.batDischaringLimit', 'A'),
-]
-
-export const packRows: Row[] = [
-  batteryRow('packUCellMax', 'battery.maxIndividualVoltage', 'V'),
-  batteryRow('packUCellMin', 'battery.minIndividualVoltage', 'V'),
-  batteryRow('packTempMax', 'battery.cellMaxTemp', '°C'),
-  batteryRow('packTempMin', 'battery.cellMinTemp', '°C'),
+  ...limitRows,
 ]
 
 export const versionRows: Row[] = [

@@ -1,0 +1,40 @@
+import { expect, test } from '@playwright/test'
+import { desk, openPage, press } from './phone.ts'
+
+test.use(desk)
+
+test('the colder pack of a battery stands out, and can be given a name', async ({ page }) => {
+  const view = await openPage(page, 'Bat view detail')
+  await expect(view.getByRole('button', { name: /Too cold/ })).toHaveCount(1)
+  await view.getByRole('button', { name: /^Pack 3.*Too cold/ }).click()
+  const row = (name: string) => view.locator('.pair:visible', { hasText: name }).locator('.figure')
+  await expect(row('Highest cell temperature')).toHaveText(/^[4-7]\.\d$/)
+
+  await view.getByRole('button', { name: 'Pack 3' }).click()
+  await view.getByRole('button', { name: 'Pack 3' }).click()
+  await view.getByRole('textbox').fill('By the door')
+  await press(view, 'Save')
+  await expect(view.getByRole('heading', { name: 'By the door' })).toBeVisible()
+  await page.getByTitle('Back').click()
+  await page.getByTitle('Back').click()
+  await expect(view.getByRole('button', { name: /^By the door.*Too cold/ })).toBeVisible()
+
+  await view.getByRole('button', { name: /^Pack 1/ }).click()
+  await expect(view.getByRole('heading', { name: 'Pack 1' })).toBeVisible()
+  await expect(row('Highest cell temperature')).toHaveText(/^[12]\d\.\d$/)
+})
+
+test('a battery system tells its faults by the list for systems', async ({ page }) => {
+  await page.addInitScript(() => localStorage.setItem('CV', '*')) // calls can be read
+  await page.route(/batterySysInfo$/, async (route) => {
+    const response = await route.fetch()
+    const reply = await response.json()
+    const faultCode = Array.from({ length: 45 }, (_, place) => Number([8, 33, 40].includes(place)))
+    Object.assign(reply.result, { alarmStatus: 3, alarmType: 'Relay', faultCode })
+    await route.fulfill({ response, json: reply })
+  })
+  const view = await openPage(page, 'Bat view detail')
+  await view.getByRole('button', { name: 'Battery serial number' }).click()
+  await view.getByRole('button', { name: /Alarm status.*Relay/ }).click()
+  await expect(view.getByText('Main positive relay sticking, System fault')).toBeVisible()
+})
