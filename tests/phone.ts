@@ -8,7 +8,8 @@ export async function openPage(page: Page, title: string, account?: string): Pro
   await page.goto('/')
   if (account) await page.getByLabel('Account').selectOption({ label: account })
   await page.getByLabel('Find a page').fill(title)
-  await page.getByRole('button', { name: title, exact: true }).click()
+  // Two front ends can have a page of one name.
+  await page.getByRole('button', { name: title, exact: true }).first().click()
   return page.frameLocator('iframe').last()
 }
 
