@@ -7,8 +7,8 @@ test.each([
     { token: '•••', tokenMsg: 'Log in again' },
   ],
   [
-    { pwd: 'WF01', bdPwd: '1', passWord: 'x', passwordapp: 'y', sn: 'A' },
-    { pwd: '•••', bdPwd: '•••', passWord: '•••', passwordapp: '•••', sn: 'A' },
+    { pwd: 'WF01', bdPwd: '1', passWord: 'x', passwordapp: 'y', apiKey: 'z', sn: 'A' },
+    { pwd: '•••', bdPwd: '•••', passWord: '•••', passwordapp: '•••', apiKey: '•••', sn: 'A' },
   ],
   [
     { subOption: 'pwd', Value: '246810' },

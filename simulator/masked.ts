@@ -1,4 +1,4 @@
-const secretName = /pwd|pass(word)?(app)?$|^(web)?token(id)?$/i
+const secretName = /pwd|pass(word)?(app)?$|^(web)?token(id)?$|^apiKey$/i
 
 /** What the log shows of a message: texts that hold JSON are opened, and nothing that opens a door is readable. */
 export function masked(value: unknown): unknown {
