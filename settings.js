@@ -24,6 +24,8 @@ window.settings = {
 
   // Stands between the cloud's address and the paths of its services.
   channelPrefix: '',
+  // Stands before the paths of the service for virtual power plants.
+  vppPrefix: '/vppService/v1',
   // Features whose pages, known by a part of their address, speak to the cloud as another app type: { path, appType }.
   featureAppTypes: [],
 

@@ -7,6 +7,7 @@ export interface Settings {
   /** By line, accessory or request: our registers and the device's own. */
   registers: true | Record<string, true | Record<number, number>>
   channelPrefix: string
+  vppPrefix: string
   featureAppTypes: { path: string; appType: number }[]
   edition: { name: string; websiteType: number; companyName: string; apiUrl: string; apiDocument: string }
   settingClouds: [string, string]

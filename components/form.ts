@@ -74,6 +74,9 @@ export const decimals = (most: number): TextItem['clean'] => {
   return (text, before) => (right.test(text) ? text : before)
 }
 
+/** An empty text is for others to refuse. */
+export const isEmail = (text: string) => text === '' || /.+@.+\..+/.test(text)
+
 export type SchemaFormItem = TextItem | ChoiceItem | SwitchItem | DateItem | RangeItem
 
 /** Leading zeros and long numbers would not come back as they were typed. */

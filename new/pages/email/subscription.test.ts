@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { EmailSubscription, LowBatteryAlert } from './requests.ts'
-import { asStored, faultOf, inHours, isEmail, subscriptionOf } from './subscription.ts'
+import { isEmail } from '../../../components/form.ts'
+import { asStored, faultOf, inHours, subscriptionOf } from './subscription.ts'
 
 const row = (value: string, code: string, remark = '1') => ({ code, value, remark })
 const alert = (day: number, batterySocVersionSign: 0 | 1): LowBatteryAlert => ({

@@ -54,8 +54,6 @@ export const asStored = (alert: LowBatteryAlert): LowBatteryAlert =>
   alert.batterySocVersionSign === 1 ? alert : { ...alert, day: alert.day / 24 }
 
 /** Nothing, or an address with something on both sides of the sign and a dot behind it. */
-export const isEmail = (text: string) => text === '' || /.+@.+\..+/.test(text)
-
 /** The first thing that keeps it from being saved, as a message key. */
 export function faultOf(subscription: EmailSubscription, isInstaller: boolean): string | undefined {
   const { siteIdList, offlineAlert, lowBatteryAlert } = subscription

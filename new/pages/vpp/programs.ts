@@ -1,0 +1,87 @@
+import { t } from '../../../base/words.ts'
+import type { Row, Values } from '../../../components/displayTable.ts'
+import { isEmail, type SchemaFormItem } from '../../../components/form.ts'
+import type { About, VppOffer, VppProgram, VppSiteInfo } from './requests.ts'
+
+/** What the steps of an enrolment hand on, each with what it has added. */
+export interface Enrolling extends About {
+  offer: VppOffer
+  site: VppSiteInfo
+  zipCode?: string
+  programs?: VppProgram[]
+  program?: VppProgram
+}
+
+export function formatParticipation({ participationMonths }: Pick<VppProgram, 'participationMonths'>) {
+  const months = participationMonths ?? []
+  if (!months.length) return '--'
+  return months.length === 12 ? t('vpp.yearRound') : `${t('vpp.month')}${months.join(',')}`
+}
+
+/** Sites tell kW and kWh, programs ask for W and Wh. What is no number is none. */
+export const scaleByThousand = (value: unknown = '', factor = 1000) =>
+  // 4.35 × 1000 would be 4350.000000000001 otherwise.
+  Number(((parseFloat(String(value ?? '')) || 0) * factor).toFixed(6))
+
+export const programRows: Row[] = [
+  { key: 'name', name: 'flipEnergy.name' },
+  { key: 'description', name: 'flipEnergy.description' },
+  {
+    key: 'participationMonths',
+    name: 'flipEnergy.participation',
+    format: (participationMonths) => formatParticipation({ participationMonths }),
+  },
+  { key: 'earnings', name: 'flipEnergy.earnings' },
+]
+
+/** And what is known once the site takes part: any date of a change says that it does, an empty one too. */
+export const joinedRows: Row[] = [
+  ...programRows,
+  { key: 'state', name: 'state' },
+  { key: 'createdAt', name: 'flipEnergy.enrolledSince' },
+]
+export const joinedValues = (program?: VppProgram | null): Values => ({
+  ...program,
+  state: program && 'updatedAt' in program ? t('flipEnergy.Active') : '',
+})
+
+const wanted = () => ({ required: true, message: t('placeholder.enter') })
+const text = (key: string, name: string) => ({ key, name, required: true, maxlength: 100 })
+const digits = (key: string, name: string) => ({ key, name, required: true, type: 'digit', maxlength: 9 }) as const
+
+/** What every program asks of those who enrol. */
+export const vppEnrolColumns = (): SchemaFormItem[] => [
+  text('name', 'vpp.firstName'),
+  text('lastName', 'vpp.lastName'),
+  {
+    ...text('email', 'vpp.email'),
+    rules: [wanted(), { validator: isEmail, message: t('emailSubscription.emailFormatError') }],
+  },
+  text('state', 'vpp.state'),
+  text('city', 'vpp.city'),
+  { key: 'postalCode', name: 'vpp.zipCode', disabled: true },
+  text('streetAddress', 'vpp.streetAddress'),
+  digits('maxCapacity', 'vpp.maxCapacity'),
+  digits('maxChargePower', 'vpp.maxChargePower'),
+  digits('maxDischargePower', 'vpp.maxDischargePower'),
+]
+
+const most = 11
+const short = {
+  validator: (value: unknown) => String(value ?? '').replace(/\D/g, '').length <= most,
+  message: () => t('vpp.maxNumber'),
+}
+
+/** What this one asks beside that, and the answers to start from. */
+export function buildProgramFormColumns({ enrollmentsForm }: Pick<VppProgram, 'enrollmentsForm'>) {
+  const fields = enrollmentsForm ?? []
+  const columns = fields.map(({ name: key, label, type, hint }): SchemaFormItem => {
+    const field = { key, label, required: true, tip: hint || undefined }
+    // No is an answer, too.
+    if (type === 'boolean') return { ...field, type: 'switch', rules: [] }
+    return type === 'number' ? { ...field, type, rules: [wanted(), short] } : field
+  })
+  const starts: Record<string, unknown> = { string: '', number: null, boolean: false }
+  const data = Object.fromEntries(fields.flatMap(({ name, type }) => (type in starts ? [[name, starts[type]]] : [])))
+  return { columns, data }
+}

@@ -1,0 +1,62 @@
+import type { World } from '../types.ts'
+import type { Asked } from './asked.ts'
+import { dayOf, hourOf, timeText } from './days.ts'
+
+interface Enrolment {
+  vppId: string
+  programId: number
+  postalCode: string
+  /** Days since 1970. */
+  since: number
+  /** It was taken in right away. */
+  known?: boolean
+}
+
+/** Our home has been in one for two weeks; the others are free to join. */
+const enrolments = (world: World) =>
+  world.keep('vpp', () => {
+    const since = dayOf(world.now()) - 14
+    return new Map<number, Enrolment>([[1, { vppId: '1', programId: 11, postalCode: '10115', since, known: true }]])
+  })
+
+export const enrolmentOf = (world: World, number: number) => enrolments(world).get(number)
+export const enrol = (world: World, number: number, chosen: Omit<Enrolment, 'since'>) =>
+  enrolments(world).set(number, { ...chosen, since: dayOf(world.now()) })
+export const leave = (world: World, number: number) => enrolments(world).delete(number)
+
+/** A retailer looks at an enrolment on the next day. */
+export const isActive = (world: World, { since, known }: Enrolment) => known || dayOf(world.now()) > since
+
+/** Events that the owner has taken the site out of. */
+export const optedOut = (world: World) => world.keep('vpp opted out', () => new Set<string>())
+
+/** The power plant takes credit for the longest time in the evening in which the battery feeds the home. */
+function eventOn(day: number, { energy, inverter, place }: Asked) {
+  let [begun, from, to] = [-1, 0, 0]
+  for (const { hour, flows } of energy.day(day)) {
+    if (hour < 15 || flows.batteryToHome < 300) begun = -1
+    else if (begun < 0) begun = hour
+    if (begun >= 0 && hour - begun > to - from) [from, to] = [begun, hour]
+  }
+  if (!to) return []
+  const times = { startTime: timeText(day, from), endTime: timeText(day, to) }
+  const commandInfoList = [
+    { startTime: times.startTime, sn: inverter, opmod: 'Discharging' },
+    { startTime: times.endTime, sn: inverter, opmod: 'Self-use' },
+  ]
+  return [{ eventId: `${place.number}-${day}`, deviceId: inverter, ...times, from, to, day, commandInfoList }]
+}
+
+/** The events of a site, the latest one first; what is to come has no state yet. */
+export function eventsOf(world: World, asked: Asked, { since }: Enrolment) {
+  const [today, hour] = [dayOf(world.now()), hourOf(world.now())]
+  const days = Array.from({ length: Math.min(30, today - since + 1) }, (_, ago) => today - ago)
+  return days
+    .flatMap((day) => eventOn(day, asked))
+    .map(({ from, to, day, ...event }) => {
+      const isOut = optedOut(world).has(event.eventId)
+      const when = day < today || hour >= to || isOut ? 'past' : hour < from ? 'coming' : 'now'
+      const eventStatus = isOut ? 'OPT_OUT' : when === 'past' ? 'COMPLETED' : ''
+      return { when, event: { ...event, eventStatus, isParticipation: !isOut } }
+    })
+}
