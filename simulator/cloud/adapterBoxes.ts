@@ -7,7 +7,7 @@ import { tell } from '../home/boxes.ts'
 import { askedAbout, changes } from '../home/asked.ts'
 import { versionsOf } from '../home/firmware.ts'
 import { network } from '../home/network.ts'
-import { round } from '../home/periods.ts'
+import { bars, lines, type Period, round } from '../home/periods.ts'
 import { picture } from '../home/pictures.ts'
 import type { Answers, Call } from '../types.ts'
 
@@ -146,6 +146,15 @@ export default {
   },
   'POST /helvan/v1/adapterBox/boxBaseInfo': loadOf,
   'POST /helvan/v1/adapterBox/getBoxDeviceRealTimeData': loadOf,
+  /** What a load takes can come with the sign of what leaves the house. */
+  'GET /helvan/v1/deviceEnergy/getLoadsYields': (call) => {
+    const { energy, now } = askedAbout(call)
+    const period: Period = { ...call.query, dimension: call.query.type }
+    const share = call.query.deviceId === '1' ? -1 : 0
+    return Number(period.dimension) === 1
+      ? lines(energy, period, now, ({ flows }) => ({ consumePower: share * flows.heatPump }))
+      : bars(energy, period, now, ({ heatPump }) => ({ consumeEnergy: share * heatPump }))
+  },
   'POST /helvan/v1/adapterBox/updateBoxName': ({ world, body }) => {
     for (const isFirst of [true, false])
       for (const load of world.keep(`loads ${body.wifiSn} ${isFirst}`, () => first(body.wifiSn, isFirst)).list)

@@ -1,6 +1,7 @@
 import { Link2, Unlink2 } from '@lucide/vue'
 import { t } from '../../../base/words.ts'
 import type { Row, Values } from '../../../components/displayTable.ts'
+import type { Words } from '../../../device/places.ts'
 import type { DeviceTable } from '../../components/device/device.ts'
 import type { Mark } from '../../components/device/MarkBox.vue'
 import heatPump from '../../components/device/pictures/heatPump.svg'
@@ -84,6 +85,32 @@ export const realtime = (): DeviceTable => {
     sections: [
       { title: 'deviceDetail.briefInfo', rows: [...live, { key: 'uploadTimeVal', name: 'deviceDetail.updateTime' }] },
     ],
+  }
+}
+
+/** Of all that, what people come for. */
+export function running(): DeviceTable {
+  const live = realtime()
+  const [card] = live.sections
+  return {
+    ...live,
+    more: 'AdapterBoxG3HeatPumpBasic',
+    sections: [{ ...card, large: true, rows: card!.rows.slice(0, 2), more: 'AdapterBoxG3HeatPumpRealtime' }],
+  }
+}
+
+export const firstStateRows: Row[] = [
+  { key: 'mode', name: 'EVChange.mode' },
+  { key: 'state', name: 'adapterBoxDetails.runningState' },
+]
+/** How a box of the second generation runs a load: all of them at one step, or each by its signal. */
+export function firstStateOf(at: Words, load: number, method: unknown): Values {
+  const text = (name: string) => t(`adapterBoxDetails.${name}`)
+  const [mode, step, signal] = [at(7), at(8), at(load)]
+  if (mode === undefined || method === undefined) return {}
+  return {
+    mode: text(mode === 1 ? 'intelligentMode' : 'manualMode'),
+    state: Number(method) === 2 ? text(signal === 1 ? 'signalON' : 'signalOFF') : `${text('step')} ${step}`,
   }
 }
 

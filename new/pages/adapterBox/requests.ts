@@ -1,3 +1,4 @@
+import type { ChartRecords } from '../../../components/charts/points.ts'
 import type { Values } from '../../../components/displayTable.ts'
 import type { Paged } from '../../../components/paging.ts'
 import { get, type How, post } from '../../shell/calls.ts'
@@ -49,7 +50,7 @@ export const adapterBox = {
   delAdapterBox: post<unknown>('/helvan/v1/adapterBox/delAdapterBox'),
   getInitFlag: post<unknown>('/helvan/v1/adapterBox/getInitFlag'),
   addDefaultBox: post<unknown>('/helvan/v1/adapterBox/addDefaultBox'),
-  getLoadsYields: get<Fields>('/helvan/v1/deviceEnergy/getLoadsYields'),
+  getLoadsYields: get<ChartRecords | null>('/helvan/v1/deviceEnergy/getLoadsYields'),
   getDevList: post<Paged<Fields>>('/helvan/v1/devAccess/list'),
   resetBox: post<unknown>('/helvan/v1/adapterBox/boxRestByWifiSnG3'),
 }

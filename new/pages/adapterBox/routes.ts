@@ -42,6 +42,21 @@ export default [
     component: () => import('./BoxSettings.vue'),
   },
   {
+    path: '/adapter-box/load/detail',
+    name: 'AdapterBoxHeatPumpDetail',
+    meta: { ...load, example: { ...first.example, deviceId: '1' } },
+    // Who names no load means the first.
+    beforeEnter: ({ query, name }) =>
+      Boolean(query.deviceId) || { name, query: { ...query, deviceId: 1 }, replace: true },
+    component: () => import('./FirstLoadDetail.vue'),
+  },
+  {
+    path: '/adapter-box/g3/load/detail',
+    name: 'AdapterBoxG3HeatPumpDetail',
+    meta: load,
+    component: () => import('./LoadDetail.vue'),
+  },
+  {
     path: '/adapter-box/load/basic',
     name: 'AdapterBoxHeatPumpBasic',
     meta: { ...load, example: { ...first.example, deviceId: '1' } },
