@@ -145,6 +145,34 @@ test('the smart schedule is switched on with what it needs, and off again', asyn
   await expect(off.getByText('The smart schedule is off')).toBeVisible()
 })
 
+test('earnings are told by day, month and year, and what they lack leads to where it is set', async ({ page }) => {
+  await page.addInitScript(() => localStorage.setItem('CV', '*')) // replies can be changed
+  const view = await openPage(page, 'Earnings', 'Owner')
+  await expect(view.getByRole('heading', { name: 'Daily earnings (€)' })).toBeVisible()
+  const calendar = view.locator('.revenue')
+  await expect(calendar.locator('.now small')).toHaveText(/\d/)
+  await calendar.getByRole('tab', { name: 'Year' }).click()
+  await expect(calendar.locator('.now')).toContainText(/^[A-Z][a-z]{2} -?[\d.]+$/)
+
+  await page.route(/incomeInfo|getPowerPre/, async (route) => {
+    const reply = await route.fetch()
+    const { result, ...envelope } = await reply.json()
+    await route.fulfill({
+      response: reply,
+      json: { ...envelope, result: { ...result, hasElerPrice: false, records: {} } },
+    })
+  })
+  await view.getByRole('tab', { name: 'Month' }).last().click()
+  await expect(view.getByText('No electricity prices yet')).toBeVisible()
+  await press(view, 'Go to settings')
+  await expect(view.getByText('Fixed price').first()).toBeVisible()
+
+  const analysis = await openPage(page, 'Energy analysis')
+  await expect(analysis.getByText('There is no forecast yet')).toBeVisible()
+  await press(analysis, 'Go to settings')
+  await expect(analysis.getByText('Installed PV capacity')).toBeVisible()
+})
+
 test('a day of a template is cut into periods, each with its mode', async ({ page }) => {
   const view = await openPage(page, 'Tou template list', 'Owner')
   await press(view, 'Create')

@@ -1,0 +1,36 @@
+import type { ChartSeries } from '../../../components/charts/options.ts'
+import type { ChartRecords } from '../../../components/charts/points.ts'
+import type { Income } from './requests.ts'
+
+export const currencyOf = ({ currencySymbol, currencyCode }: Income) => currencySymbol || currencyCode || ''
+
+/** What a heat pump has saved stands on what the panels have saved. */
+export function seriesOf(reply: Income): ChartSeries[] {
+  const hasPump = Number(reply.pumpFlag) === 1
+  const unit = currencyOf(reply)
+  const saving = hasPump ? { stacks: 'saving' } : {}
+  return [
+    { keyName: 'income', name: 'hcSec.earningTotal', selfColor: '#FFC107', unit },
+    {
+      ...{ keyName: 'selfIncome', name: hasPump ? 'hcSec.solarIncome' : 'hcSec.saving' },
+      ...{ selfColor: '#16A085', unit, ...saving },
+    },
+    ...(hasPump
+      ? [{ keyName: 'heatPumpIncome', name: 'hcSec.heatPumpIncome', selfColor: '#92D2F3', unit, ...saving }]
+      : []),
+    { keyName: 'feedIncome', name: 'hcSec.selling', selfColor: '#93CD70', unit },
+  ]
+}
+
+/** A day is a group of bars, made of the reply itself. */
+export function recordsOf(reply: Income, dimension: number): ChartRecords {
+  if (dimension !== 1) return reply.records ?? {}
+  const xais = reply.dataTime ?? ''
+  const { income, selfIncome, heatPumpIncome, feedIncome } = reply
+  return Object.fromEntries(
+    Object.entries({ income, selfIncome, heatPumpIncome, feedIncome }).map(([key, value]) => [
+      key,
+      value === undefined ? null : [{ xais, yais: value }],
+    ]),
+  )
+}
