@@ -34,6 +34,20 @@ test('how much an inverter may give is changed with a password, and stays when t
   await expect(view.getByText('80 %')).toBeVisible()
 })
 
+test('a plan that no server gives comes from a file', async ({ page }) => {
+  const view = await openPage(page, 'Locals output control setting')
+  await press(view, 'Unlock with password')
+  await unlock(view, 'kw7319')
+  await view.getByText('Plan source').click()
+  await view.getByRole('radio', { name: 'Local upload' }).click()
+  await press(view, 'Confirm')
+  await press(view, 'Save')
+  await expect(view.getByRole('alert')).toContainText('Configuration file: Please select')
+  await view.locator('input[type=file]').setInputFiles({ name: 'plan.csv', mimeType: '', buffer: Buffer.from('100') })
+  await press(view, 'Save')
+  await expect(view.getByText('Saved', { exact: true })).toBeVisible()
+})
+
 test('the clock is moved by ten minutes, and further only with the password', async ({ page }) => {
   const view = await openPage(page, 'Locals output control time setting')
   await view.getByText('Time setting method').click()

@@ -5,7 +5,7 @@ import { counted, named } from '../../../components/names.ts'
 import type { Limits } from './requests.ts'
 
 const isOn = ({ enable }: Limits) => enable
-export const isFromFile = ({ enable, planGetMode }: Limits) => enable && Number(planGetMode) === 1
+export const isFromFile = ({ enable, planGetMode }: Limits) => enable === 1 && Number(planGetMode) === 1
 const isFromServer = ({ enable, planGetMode }: Limits) => enable && planGetMode !== '' && Number(planGetMode) === 0
 
 const servers = counted(...Array.from({ length: 10 }, (_, index) => `outputControl.serverCompany${index + 1}`))
