@@ -1,10 +1,17 @@
-import { afterEach, expect, test, vi } from 'vitest'
-import { askDevice, isTaken, readDevice, setClock, tellDevice } from './onSite.ts'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 
-vi.mock('./address.ts', () => ({
-  getCurrentparam: (name: string) => ({ apiHost: 'http://192.168.10.10', pwd: 'a&b %' })[name] ?? '',
-}))
-afterEach(() => vi.unstubAllGlobals())
+let onSite: typeof import('./onSite.ts')
+
+beforeEach(async () => {
+  vi.resetModules()
+  vi.stubGlobal('location', { href: 'http://127.0.0.1/#/locals?apiHost=http://192.168.10.10&pwd=a%26b%20%25' })
+  onSite = await import('./onSite.ts')
+})
+afterEach(() => {
+  vi.unstubAllGlobals()
+  // Others share these modules, and know another address.
+  vi.resetModules()
+})
 
 function answering(text: string, ok = true) {
   const fetched = vi.fn(async () => new Response(text, { status: ok ? 200 : 500 }))
@@ -13,6 +20,7 @@ function answering(text: string, ok = true) {
 }
 
 test('a device is asked at its own address, with the values as they stand', async () => {
+  const { askDevice, readDevice, setClock } = onSite
   const last = answering('{"code":200,"data":{"enable":1}}')
   expect(await readDevice('getJPOPSetting')).toEqual({ enable: 1 })
   expect(last()[0]).toBe('http://192.168.10.10')
@@ -27,6 +35,7 @@ test('a device is asked at its own address, with the values as they stand', asyn
 })
 
 test('only a yes is a yes', async () => {
+  const { isTaken, readDevice, tellDevice } = onSite
   expect(['Y', 'YES', { code: 200 }].map(isTaken)).toEqual([true, true, true])
   expect(['N', 'no Y', '', {}, { code: 500 }, null].map(isTaken)).toEqual([false, false, false, false, false, false])
   answering('Y', false)
