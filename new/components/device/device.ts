@@ -40,6 +40,8 @@ export interface DeviceTable {
   inner?: boolean
   /** The one of `about` that is empty where the page isn't about a part of the device, but the whole. */
   part?: string
+  /** What the page that opened this one has told of it: it shows until there is a reply, and where that says nothing. */
+  told?: Values
   /** Gets what the route's `about` names, as a call of `requests.ts` takes it. */
   // oxlint-disable-next-line typescript/no-explicit-any -- each device goes by parameters of its own
   load(about: any, how: How): Promise<Values>

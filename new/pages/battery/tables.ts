@@ -2,6 +2,7 @@ import { CircleCheck, CircleOff, Flame, Snowflake, TriangleAlert } from '@lucide
 import { t } from '../../../base/words.ts'
 import type { ChartSeries } from '../../../components/charts/options.ts'
 import type { Row } from '../../../components/displayTable.ts'
+import { valueTrans } from '../../../components/format.ts'
 import { getObjMap, named } from '../../../components/names.ts'
 import { batteryRow, limitRows, packRows } from '../../components/battery/values.ts'
 import { type DeviceTable, ifGiven, isInstallerApp } from '../../components/device/device.ts'
@@ -26,6 +27,18 @@ export const unitMarks: Mark[] = [
   ...marks,
 ]
 
+/** With a word for where the energy goes. */
+const power: Row = {
+  key: 'power',
+  name: 'unit.power',
+  unit: 'W',
+  format(watts, base) {
+    const { value, unit } = valueTrans(watts, base)
+    if (!Number(value)) return { value, unit }
+    return { value: Math.abs(value), unit: `${unit} ${t(value > 0 ? 'runState.charge' : 'runState.discharge')}` }
+  },
+}
+
 /** A battery speaks through its inverter. */
 const battery = { image, inner: true }
 
@@ -49,7 +62,7 @@ export const system: DeviceTable = {
       rows: [
         batteryRow('soc', 'battery.bmuSoc', '%'),
         batteryRow('remainPower', 'battery.remainingBattery', 'kWh'),
-        batteryRow('power', 'unit.power', 'W'),
+        power,
         batteryRow('soh', 'battery.healthStatus', '%'),
       ],
     },
@@ -77,9 +90,7 @@ export const part: Omit<DeviceTable, 'load'> = {
   part: 'packSn',
   more: 'BatBasicDetail',
   every: 10_000,
-  sections: [
-    { large: true, rows: [batteryRow('soc', 'battery.bmuSoc', '%'), ifGiven(batteryRow('power', 'unit.power', 'W'))] },
-  ],
+  sections: [{ large: true, rows: [batteryRow('soc', 'battery.bmuSoc', '%'), ifGiven(power)] }],
 }
 
 export const unitRows: Row[] = [
