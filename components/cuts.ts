@@ -11,15 +11,15 @@ export interface Cuts<Part> {
 /** A year of dates as "MM/DD": the next part begins on the next day. */
 export const yearOf = <Part>(start: keyof Part, end: keyof Part): Cuts<Part> => ({
   ...{ start, end, first: '01/01', last: '12/31' },
-  after: next,
+  after: (end) => next(end),
 })
 
-/** The date or the minute after this one. */
-export function next(text: string) {
+/** The date or the minute after this one, or `by` so many. */
+export function next(text: string, by = 1) {
   const [one, two] = text.split(/\D/).map(Number)
   if (text.includes('/'))
-    return new Date(Date.UTC(2024, one! - 1, two! + 1)).toISOString().slice(5, 10).replace('-', '/')
-  return new Date(Date.UTC(2024, 0, 1, one, two! + 1)).toISOString().slice(11, 16)
+    return new Date(Date.UTC(2024, one! - 1, two! + by)).toISOString().slice(5, 10).replace('-', '/')
+  return new Date(Date.UTC(2024, 0, 1, one, two! + by)).toISOString().slice(11, 16)
 }
 
 /** Ends a part earlier or later: the next one begins there, and the last one runs to the end of the whole. */

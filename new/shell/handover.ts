@@ -37,6 +37,8 @@ export function useQuestion<Given, Result = Given>() {
   let answered = false
   return {
     given: question?.given as Given | undefined,
+    /** Answers without closing anything, for what holds however the page is left. */
+    tell: (result: Result) => question?.take(copyOf(result) as never),
     /** Closes every page between here and the one that asked. Two taps are one, and who has gone back answers nothing. */
     answer(result: Result) {
       if (answered || page.signal.aborted) return
