@@ -77,7 +77,7 @@ test('the ten-second socket tells what the pages show, and goes on where it was'
   expect(value('acPower') - value('feedInPower') - value('loadPower')).toBeCloseTo(0, -0.5)
 })
 
-test('earnings follow the prices, and the battery the smart schedule or a scene', () => {
+test('earnings follow the prices, and the battery the smart schedule, a strategy or a scene', () => {
   const setting = ask('POST /helvan/v1/elecPrice/getEprice')
   const { fromPv, fromBattery } = ask('POST /helvan/v1/overview/energyInfo', today).pvConsumedResp
   const fixed = { elecSetType: 1, defaultInPrice: 0.5, outElecSetType: 1, defaultOutPrice: 0 }
@@ -105,12 +105,28 @@ test('earnings follow the prices, and the battery the smart schedule or a scene'
   const alone = charged()
   expect(Math.abs(planned - alone)).toBeGreaterThan(1)
 
+  const strategy = ask('POST /helvan/v1/touSetting/getTouInfo', { touStrategyId: '1' })
+  const noon = { startTime: '13:00', endTime: '16:00', runStatus: 161, chargeGridAble: 161, chargeSoc: 100 }
+  const [whole] = strategy.touDatePeriods
+  ask('POST /helvan/v1/touSetting/saveTouStrategy', {
+    ...strategy,
+    deviceSnSet: [home.sn],
+    touDatePeriods: [{ ...whole, timePeriods: [noon] }],
+  })
+  vi.setSystemTime(new Date(year, 11, 12, 13))
+  ask('POST /helvan/v1/touSetting/controlDevice', { deviceSn: home.sn, switchStatus: 1 })
+  const stored = () => ask('POST /helvan/v1/overview/batteryCardInfo', night).batterySoc
+  vi.setSystemTime(new Date(year, 11, 12, 16))
+  const followed = stored()
+  ask('POST /helvan/v1/touSetting/controlDevice', { deviceSn: home.sn, switchStatus: 0 })
+  expect(followed - stored()).toBeGreaterThan(20)
+
   const cheap = { subcategory: 4, condition: { priceType: 1, priceThreshold: 1 } }
   const full = { stage: 1, actionCode: 'BMS_CHARGE_PCT', actionParam: { targetSoc: 100 } }
   vi.setSystemTime(new Date(year, 11, 12, 13))
   ask('POST /helvan/v1/scene/buildScene', { sceneList: [{ triggerList: [cheap], actionList: [full] }] })
   vi.setSystemTime(new Date(year, 11, 13, 4))
-  expect(ask('POST /helvan/v1/overview/batteryCardInfo', night).batterySoc).toBeGreaterThan(95)
+  expect(stored()).toBeGreaterThan(95)
   vi.setSystemTime(now)
 })
 

@@ -7,6 +7,7 @@ import { createSite } from './energy.ts'
 import { pricesOn, tariffOf, usualTariff } from './prices.ts'
 import { ordersOf } from './scenes.ts'
 import { energyOf, models, ownSites, type Place, placeOf, readSerial, serial, siteCount, siteId } from './sites.ts'
+import { touOrders } from './tou.ts'
 
 /** What people have changed about their homes. */
 export interface Changes {
@@ -55,10 +56,11 @@ export function stateOf(world: World, place: Place, inverter?: number) {
   const runs = running[place.number] ?? 1
   const which = inverter ?? runs
   const reached = !place.silent && !world.switches.deviceOffline
+  const orders = [...ordersOf(world, siteId(place)), ...touOrders(world, siteId(place))]
   return {
     place,
     model: models[place.model],
-    energy: which === runs ? energyOf(place, tariff, scheduled[place.number], ordersOf(world, siteId(place))) : idle,
+    energy: which === runs ? energyOf(place, tariff, scheduled[place.number], orders) : idle,
     tariff,
     which,
     online: reached && which === runs,

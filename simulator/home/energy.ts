@@ -1,5 +1,5 @@
 import { drift } from './chance.ts'
-import { dayOf, hourOf, monthOf } from './days.ts'
+import { dateText, dayOf, hourOf, monthOf, weekday } from './days.ts'
 import { type Habits, type Loads, loads } from './loads.ts'
 import type { Prices } from './prices.ts'
 import { sunlight } from './weather.ts'
@@ -33,11 +33,19 @@ export interface Moment {
   stored: number // kWh in the battery
 }
 
-/** Below this price the battery is charged to a share of what it holds; from a day since 1970 on. */
+/** Below a price, or at some time, the battery is charged to a share of what it holds; from a day since 1970 on. */
 export interface Order {
   since: number
-  below: number
+  below?: number
+  at?: { dates: [first: string, last: string]; weekend: boolean; hours: [from: number, to: number] }
   share: number
+}
+
+function isTime({ at }: Order, day: number, hour: number) {
+  if (!at) return true
+  const date = dateText(day).slice(5).replace('-', '/')
+  const [[first, last], [from, to]] = [at.dates, at.hours]
+  return first <= date && date <= last && [0, 6].includes(weekday(day)) === at.weekend && from <= hour && hour < to
 }
 
 export interface Plan {
@@ -114,7 +122,8 @@ export function createSite(plan: Plan) {
     const usual = (hour: number) => (battery && winter && hour >= 1 && hour < 5 ? battery.capacity * 0.6 : 0)
     const ordered = (hour: number) =>
       orders
-        .filter(({ since, below }) => day + hour / 24 >= since && prices(hour).buying < below)
+        .filter(({ since, below = Infinity }) => day + hour / 24 >= since && prices(hour).buying < below)
+        .filter((order) => isTime(order, day, hour))
         .map(({ share }) => share * (battery?.capacity ?? 0))
     const filled = (hour: number) =>
       max((planned && day + hour / 24 >= scheduled ? planned : usual)(hour), ...ordered(hour))

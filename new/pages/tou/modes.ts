@@ -64,5 +64,5 @@ export const stripOf = (periods: readonly TouPeriod[] = []) =>
 export const valuesOf = (period: TouPeriod) =>
   (modeValues[modeOf(period)] ?? [])
     .filter(({ key, when }) => `${period[key] ?? ''}` !== '' && (!when || when(period)))
-    .map(({ key, name, unit }) => `${t(name)}:${period[key]}${unit(period)}`)
-    .join(';')
+    .map(({ key, name, unit }) => `${t(name)}: ${period[key]} ${unit(period)}`)
+    .join('; ')

@@ -2,16 +2,57 @@ import type { RouteRecordRaw } from 'vue-router'
 
 export default [
   {
+    path: '/hc/tou/tou-list',
+    name: 'TouList',
+    meta: { about: ['siteId'], index: 1 },
+    component: () => import('./TouList.vue'),
+  },
+  {
+    path: '/hc/tou/tou-detail',
+    name: 'TouDetail',
+    meta: { about: ['touStrategyId'], index: 2, example: { touStrategyId: '1' } },
+    component: () => import('./TouDetail.vue'),
+  },
+  {
+    path: '/hc/tou/create-tou',
+    name: 'CreateTou',
+    meta: { about: ['siteId', 'touStrategyId'], index: 3 },
+    component: () => import('./CreateTou.vue'),
+  },
+  {
+    path: '/hc/tou/control-device',
+    name: 'ControlDevice',
+    meta: { about: ['ask'], index: 4 },
+    component: () => import('./ControlDevice.vue'),
+  },
+  {
     path: '/hc/tou/template-list',
     name: 'TouTemplateList',
-    meta: { about: ['siteId'] },
+    meta: { about: ['siteId'], index: 1 },
     component: () => import('./TemplateList.vue'),
+  },
+  {
+    path: '/hc/tou/template-detail',
+    name: 'TemplateDetail',
+    meta: { about: ['touUserTemplateId'], index: 2, example: { touUserTemplateId: '1' } },
+    component: () => import('./TemplateDetail.vue'),
   },
   {
     path: '/hc/tou/create-template',
     name: 'CreateTemplate',
-    meta: { about: ['touUserTemplateId'] },
+    meta: { about: ['touUserTemplateId'], index: 3 },
     component: () => import('./TemplateEdit.vue'),
   },
-  { path: '/hc/tou/time-page', name: 'TimePage', meta: { about: ['ask'] }, component: () => import('./TimePage.vue') },
+  {
+    path: '/hc/tou/time-line',
+    name: 'TimeLine',
+    meta: { about: ['data'], index: 3 },
+    component: () => import('./TimeLine.vue'),
+  },
+  {
+    path: '/hc/tou/time-page',
+    name: 'TimePage',
+    meta: { about: ['ask'], index: 4 },
+    component: () => import('./TimePage.vue'),
+  },
 ] satisfies RouteRecordRaw[]

@@ -1,3 +1,4 @@
+import type { SchemaFormItem, TextItem } from '../../../components/form.ts'
 import { getObjMap, named } from '../../../components/names.ts'
 
 export const touWorkModes = named(
@@ -17,6 +18,9 @@ export const touModeColors: Record<number, string> = {
   162: 'var(--grid)',
 }
 
+/** So many periods a day can have. Prices that were taken over can bring more. */
+export const mostPeriods = 10
+
 export const touStatuses = named(
   [0, 'touStatus.running'],
   [1, 'touStatus.down'],
@@ -26,6 +30,16 @@ export const touStatuses = named(
   [5, 'touStatus.openingFailed'],
 )
 export const touStatusMap = getObjMap(touStatuses)
+
+/** How an inverter's state looks, and where its switch stands; it can't be turned while something is under way. */
+export const touStates: Record<number, { type?: 'success' | 'danger'; on: boolean; moving?: boolean }> = {
+  0: { type: 'success', on: true },
+  1: { on: false },
+  2: { on: false, moving: true },
+  3: { on: true, moving: true },
+  4: { type: 'danger', on: true },
+  5: { type: 'danger', on: false },
+}
 
 export const touLoopTypes = named([2, 'hcTou.everyDay'], [3, 'hcTou.weekdayAndWeekend'])
 
@@ -37,4 +51,20 @@ export const touDays = [
 export type TouDays = (typeof touDays)[number]['value']
 
 export const priceSources = named([2, 'ePrice.custom'], [1, 'hcTou.importElectricityPricePeriod'])
-export const priceSourceMap = getObjMap(priceSources)
+
+/** One message says that something is missing. */
+export const must = { required: true, rules: [] }
+
+/** What runs where no period says otherwise, and what the battery never falls below. */
+export const defaultRunMode: SchemaFormItem = {
+  ...{ key: 'defaultRunMode', name: 'hcTou.defaultMode', type: 'picker', ...must },
+  options: touWorkModes.filter(({ value }) => [160, 163].includes(value)),
+}
+export const minSoc: TextItem = {
+  key: 'minSoc',
+  name: 'tou.minSOC',
+  type: 'digit',
+  unit: '%',
+  ...must,
+  clamp: [10, 100],
+}

@@ -1,0 +1,52 @@
+import { expect, test } from 'vitest'
+import { fromPrices, gapIn, lackOf, opened, toSend } from './plan.ts'
+
+const stretch = (dates: string) => ({ startDate: dates.slice(0, 5), endDate: dates.slice(6) })
+const whole = { startTime: '00:00', endTime: '23:59' }
+
+test.each([
+  ['', '01/01-12/31'],
+  ['01/01-06/30', '07/01-12/31'],
+  ['01/01-02/28', '02/29-12/31'],
+  ['03/01-12/31', '01/01-02/29'],
+  ['01/01-03/31 06/01-12/31', '04/01-05/31'],
+  ['01/01-02/28 03/01-12/31', undefined],
+])('of a year with %s, %s is free', (taken, free) =>
+  expect(gapIn(taken.split(' ').filter(Boolean).map(stretch))).toEqual(free && { ...stretch(free), loopType: 2 }),
+)
+
+test('new prices keep the modes of periods whose dates and times are the same', () => {
+  const night = { startTime: '00:00', endTime: '06:00', elecInPrice: 0.2, elecOutPrice: 0.1 }
+  const day = { startTime: '06:00', endTime: '23:59', elecInPrice: 0.4, elecOutPrice: 0.1 }
+  const charging = { runStatus: 161, chargePower: 3000 }
+  const stored = [{ ...stretch('01/01-12/31'), periodType: 1, timePeriods: [{ ...night, ...charging }, day] }]
+  const dear = { ...night, elecInPrice: 0.3 }
+  const ends = { ...day, endTime: '20:00' }
+  const year = { ...stretch('01/01-12/31'), periodType: 0, timePeriods: [dear, ends, { ...day, startTime: '20:00' }] }
+
+  const [kept] = fromPrices({ timePeriodList: [year], loopType: 3 }, stored)
+  expect(kept).toMatchObject({ periodType: 1, loopType: 3, timePeriods: [{ ...dear, ...charging }, ends, {}] })
+  expect(kept!.timePeriods![1]).not.toHaveProperty('runStatus')
+
+  const summer = { ...year, ...stretch('01/01-08/31') }
+  expect(fromPrices({ timePeriodList: [summer] }, stored)).toEqual([{ ...summer, loopType: 2 }])
+})
+
+test('what is saved has a mode in each period, and says what was changed of what the cloud had made', () => {
+  const made = { ...stretch('01/01-06/30'), periodType: 0, timePeriods: [whole] }
+  const { touDatePeriods: stored } = opened({ minSoc: 10, touLoopType: 3, touDatePeriods: [made, made, made] })
+  const changed = { ...stored[1]!, timePeriods: [{ ...whole, runStatus: 163 }] }
+  expect(toSend([stored[0]!, changed, { ...made, periodType: undefined }], stored)).toMatchObject([
+    { periodType: 0, loopType: 3, timePeriods: [{ ...whole, runStatus: 160, minSoc: 10 }] },
+    { periodType: 1, timePeriods: [{ ...whole, runStatus: 163 }] },
+    { periodType: undefined },
+  ])
+})
+
+test('each stretch needs periods, and no day more than ten', () => {
+  const days = { timePeriods: [whole], weekendTimePeriods: Array.from({ length: 11 }, () => whole) }
+  const year = stretch('01/01-12/31')
+  expect(lackOf([{ ...year, ...days, loopType: 2 }])).toBeFalsy()
+  expect(lackOf([{ ...year, ...days, loopType: 3 }])).toBe('hcTou.moreThanTenItemsTip')
+  expect(lackOf([{ ...year, loopType: 2 }])).toBe('hcTou.pleaseRefineTheTimePeriod')
+})

@@ -1,0 +1,71 @@
+import { isSame } from '../../../base/deep.ts'
+import { next } from '../../../components/cuts.ts'
+import type { PricePeriods, TouDatePeriod, TouPeriod, TouPlan } from './requests.ts'
+import { mostPeriods } from './tables.ts'
+
+export const wholeYear = (): TouDatePeriod => ({ startDate: '01/01', endDate: '12/31', loopType: 2 })
+
+/** As it is edited: each stretch of the year says itself how it repeats. */
+export const opened = <Plan extends TouPlan>(plan: Plan): Plan => ({
+  ...plan,
+  touDatePeriods: (plan.touDatePeriods ?? []).map((one) => ({
+    ...one,
+    loopType: one.loopType ?? plan.touLoopType ?? 2,
+  })),
+})
+
+/** The first stretch of the year for which nothing is set. */
+export function gapIn(periods: readonly TouDatePeriod[]): TouDatePeriod | undefined {
+  let startDate = '01/01'
+  for (const period of periods) {
+    // Most years have no 29 February.
+    const isGap = period.startDate > startDate && !(startDate === '02/29' && period.startDate === '03/01')
+    if (isGap) return { ...wholeYear(), startDate, endDate: next(period.startDate, -1) }
+    if (period.endDate >= '12/31') return undefined
+    startDate = next(period.endDate)
+  }
+  return { ...wholeYear(), startDate }
+}
+
+/** Why the periods can't be saved as they are. */
+export function lackOf(periods: readonly TouDatePeriod[]) {
+  if (periods.some(({ timePeriods }) => !timePeriods?.length)) return 'hcTou.pleaseRefineTheTimePeriod'
+  const days = periods.flatMap(({ loopType, timePeriods, weekendTimePeriods }) => [
+    timePeriods,
+    loopType === 3 ? weekendTimePeriods : [],
+  ])
+  return days.some((day) => day && day.length > mostPeriods) && 'hcTou.moreThanTenItemsTip'
+}
+
+/** As they are saved: each period with a mode, and those that the cloud made say when they were changed. */
+export const toSend = (periods: readonly TouDatePeriod[], stored: readonly TouDatePeriod[]) =>
+  periods.map((period, index): TouDatePeriod => {
+    const changed = period.periodType === 0 && !isSame(period, stored[index])
+    const fill = (list?: TouPeriod[]) =>
+      list?.map((one) => (one.runStatus ? one : { ...one, runStatus: 160, minSoc: 10 }))
+    return {
+      ...period,
+      ...(changed && { periodType: 1 }),
+      timePeriods: fill(period.timePeriods),
+      weekendTimePeriods: fill(period.weekendTimePeriods),
+    }
+  })
+
+/** The periods of the electricity prices, with the modes that were chosen for those whose dates and times are the same. */
+export function fromPrices({ timePeriodList, loopType = 2 }: PricePeriods, chosen: readonly TouDatePeriod[] = []) {
+  const keep = (list?: TouPeriod[], old?: TouPeriod[]) =>
+    list?.map((one) => {
+      const same = old?.find(({ startTime, endTime }) => startTime === one.startTime && endTime === one.endTime)
+      return same ? { ...same, elecInPrice: one.elecInPrice, elecOutPrice: one.elecOutPrice } : one
+    })
+  return (timePeriodList ?? []).map((one): TouDatePeriod => {
+    const same = chosen.find(({ startDate, endDate }) => startDate === one.startDate && endDate === one.endDate)
+    return {
+      ...one,
+      loopType: one.loopType ?? loopType,
+      periodType: same?.periodType ?? one.periodType,
+      timePeriods: keep(one.timePeriods, same?.timePeriods),
+      weekendTimePeriods: keep(one.weekendTimePeriods, same?.weekendTimePeriods),
+    }
+  })
+}

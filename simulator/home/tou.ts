@@ -1,0 +1,123 @@
+import type { World } from '../types.ts'
+import { dayOf, hourOf } from './days.ts'
+import type { Order } from './energy.ts'
+import { placeOf, serial } from './sites.ts'
+
+export interface Period {
+  startTime: string
+  endTime: string
+  runStatus: number
+  chargeGridAble?: number
+  chargeSoc?: number
+  [field: string]: unknown
+}
+interface Stretch {
+  startDate: string
+  endDate: string
+  loopType: number
+  timePeriods: Period[]
+  weekendTimePeriods?: Period[]
+}
+export interface Strategy {
+  touStrategyId: string
+  siteId: string
+  touName?: string
+  touDatePeriods: Stretch[]
+  deviceSnSet: string[]
+  [field: string]: unknown
+}
+
+const period = (startTime: string, endTime: string, runStatus: number, fields: object): Period => ({
+  startTime,
+  endTime,
+  runStatus,
+  ...fields,
+})
+export const cheapNights: Stretch[] = [
+  {
+    ...{ startDate: '01/01', endDate: '12/31', loopType: 2 },
+    timePeriods: [
+      period('00:00', '05:00', 161, { chargeGridAble: 161, chargeSoc: 90, chargePower: 3000 }),
+      period('05:00', '17:00', 160, { minSoc: 20 }),
+      period('17:00', '21:00', 162, { disChargePower: 40, disChargePowerUnit: 1, disChargeSoc: 30 }),
+      period('21:00', '23:59', 160, { minSoc: 10 }),
+    ],
+  },
+]
+
+interface Turn {
+  on: boolean
+  /** In ms, and in days since 1970 by the home's own clock. */
+  at: number
+  since: number
+  /** Whether it arrived, once it would have. */
+  reached?: boolean
+}
+const travels = 3000 // ms
+
+export const strategiesIn = (world: World) =>
+  world.keep('touStrategies', () => ({
+    last: 1,
+    list: [
+      {
+        ...{ touStrategyId: '1', siteId: '100001', touName: 'Cheap nights', touPeriodType: 2 },
+        ...{ minSoc: 10, defaultRunMode: 160, deviceSnSet: [serial('inverter', placeOf(1))] },
+        touDatePeriods: cheapNights,
+      },
+    ] as Strategy[],
+    turns: new Map<string, Turn>(),
+  }))
+
+export function turn(world: World, sn: string, on: boolean) {
+  const now = world.now()
+  strategiesIn(world).turns.set(sn, { on, at: Date.now(), since: dayOf(now) + hourOf(now) / 24 })
+}
+
+/** 0 running, 1 down, 2 and 3 on the way there, 4 and 5 not arrived. */
+export function touStatus(world: World, sn: string) {
+  const turn = strategiesIn(world).turns.get(sn)
+  if (!turn) return 1
+  const { deviceOffline, deviceSilent } = world.switches
+  if (turn.reached === undefined && Date.now() - turn.at > travels) turn.reached = !deviceOffline && !deviceSilent
+  if (turn.reached === undefined) return turn.on ? 3 : 2
+  return turn.reached ? Number(!turn.on) : turn.on ? 5 : 4
+}
+
+/** The periods of a day, given as the month and day, and as a day of the week. */
+function periodsOn({ touDatePeriods }: Strategy, date: string, isWeekend: boolean) {
+  const stretch = touDatePeriods.find(({ startDate, endDate }) => startDate <= date && date <= endDate)
+  return (stretch?.loopType === 3 && isWeekend ? stretch.weekendTimePeriods : stretch?.timePeriods) ?? []
+}
+
+/** The mode that a strategy gives its inverters now. */
+export function modeNow(strategy: Strategy, now: Date) {
+  const date = `${now.getMonth() + 1}/${now.getDate()}`.replace(/\d+/g, (text) => text.padStart(2, '0'))
+  const time = now.toTimeString().slice(0, 5)
+  const found = periodsOn(strategy, date, [0, 6].includes(now.getDay()))
+    .filter(({ startTime }) => startTime <= time)
+    .at(-1)
+  return found?.runStatus ?? Number(strategy.defaultRunMode)
+}
+
+const hours = (text: string) => (text === '23:59' ? 24 : Number(text.slice(0, 2)) + Number(text.slice(3)) / 60)
+
+/** The home obeys what it is told about charging from the grid, as long as its inverter follows the strategy. */
+export const touOrders = (world: World, site: string): Order[] =>
+  strategiesIn(world)
+    .list.filter((one) => one.siteId === site)
+    .flatMap(({ deviceSnSet, touDatePeriods }) => {
+      const sn = deviceSnSet.find((one) => one === serial('inverter', placeOf(Number(site) - 100_000)))
+      if (!sn || touStatus(world, sn) !== 0) return []
+      const { since } = strategiesIn(world).turns.get(sn)!
+      return touDatePeriods.flatMap(({ startDate, endDate, loopType, timePeriods, weekendTimePeriods = [] }) =>
+        [timePeriods, loopType === 3 ? weekendTimePeriods : timePeriods].flatMap((periods, weekend) =>
+          periods
+            .filter(({ runStatus, chargeGridAble }) => runStatus === 161 && chargeGridAble === 161)
+            .map(({ startTime, endTime, chargeSoc = 0 }) => ({
+              since,
+              share: Number(chargeSoc) / 100,
+              at: { dates: [startDate, endDate], weekend: !!weekend, hours: [hours(startTime), hours(endTime)] },
+            })),
+        ),
+      )
+    })

@@ -1,0 +1,139 @@
+import { expect, type FrameLocator, test } from '@playwright/test'
+import { badDay, desk, hold, openPage, press } from './phone.ts'
+
+test.use(desk)
+
+/** From the menu in a page's header. */
+async function choose(view: FrameLocator, name: string) {
+  await press(view, 'Show more')
+  await view.getByRole('menuitem', { name }).click()
+}
+
+/** In the first period of a day. */
+async function holdBattery(view: FrameLocator) {
+  await view
+    .getByRole('button', { name: /Work mode/ })
+    .first()
+    .click()
+  await view
+    .getByRole('dialog')
+    .getByRole('button', { name: /Work mode/ })
+    .click()
+  await view.getByRole('radio', { name: 'Battery hold' }).click()
+  await view.getByRole('button', { name: 'Confirm', exact: true }).last().click()
+  await expect(view.getByRole('dialog')).toHaveCount(1)
+  await press(view, 'Confirm')
+}
+
+test('from an empty list to a schedule that runs in an inverter, and away again', async ({ page }) => {
+  const view = await openPage(page, 'Tou list', 'Owner')
+  await press(view, 'TOU: Cheap nights')
+  await choose(view, 'Delete')
+  await badDay(page, 'Nothing can be saved')
+  await view.getByRole('dialog').getByRole('button', { name: 'Delete' }).click()
+  await expect(view.getByText('The cloud refused to save this.')).toBeVisible()
+  await badDay(page, 'Nothing can be saved')
+  await choose(view, 'Delete')
+  await view.getByRole('dialog').getByRole('button', { name: 'Delete' }).click()
+  await expect(view.getByText('No TOU schedule yet')).toBeVisible()
+
+  await press(view, 'Create')
+  await view.getByRole('textbox', { name: 'TOU schedule name' }).fill('Full by six')
+  await press(view, 'Save')
+  await expect(view.getByText('Please complete the time periods')).toBeVisible()
+  await press(view, 'Confirm')
+  await view.getByText('Controlled devices').click()
+  await press(view, 'Add')
+  await view
+    .getByRole('dialog')
+    .getByRole('button', { name: /Confirm/ })
+    .click()
+  await expect(view.getByText('Please select a device')).toBeVisible()
+  await expect(view.getByRole('checkbox', { name: /barn/ })).toBeDisabled()
+  await view.getByRole('checkbox', { name: /HB0000011/ }).click()
+  await view
+    .getByRole('dialog')
+    .getByRole('button', { name: /Confirm/ })
+    .click()
+  await expect(view.getByRole('button', { name: /HB0000011/ })).toBeVisible()
+  await press(view, 'Back')
+  await expect(view.getByRole('button', { name: 'Controlled devices HB0000011' })).toBeVisible()
+  await expect(view.getByRole('textbox', { name: 'TOU schedule name' })).toHaveValue('Full by six')
+
+  await press(view, 'Add content')
+  await press(view, 'Save')
+  await expect(view.getByRole('button', { name: 'Edit details' })).toBeVisible()
+  await press(view, 'Save')
+
+  const follows = view.getByRole('switch', { name: /Wendra LV 10/ })
+  await expect(follows).not.toBeChecked()
+  await follows.click()
+  await expect(view.getByText('Starting')).toBeVisible()
+  await expect(view.getByText('Running')).toBeVisible({ timeout: 15_000 })
+  await expect(view.getByText('Self-use')).toBeVisible()
+  await badDay(page, 'Device silent')
+  await follows.click()
+  await expect(view.getByText('Shut down failed')).toBeVisible({ timeout: 15_000 })
+  await expect(follows).toBeChecked()
+})
+
+test('a schedule that follows the prices keeps its modes, and waits for the prices', async ({ page }) => {
+  const view = await openPage(page, 'Tou list', 'Owner')
+  await press(view, 'Create TOU schedule')
+  const source = view.getByRole('button', { name: /Time period type/ })
+  await source.click()
+  await view.getByRole('radio', { name: 'As in the electricity prices' }).click()
+  await press(view, 'Confirm')
+  await press(view, 'Edit details')
+  await expect(view.getByText('Import price: 0.22EUR/kWh')).toBeVisible()
+  await holdBattery(view)
+  await press(view, 'Save')
+  await press(view, 'Save')
+
+  await press(view, 'TOU:')
+  const release = hold(page, /importElecTimePeriod/)
+  await choose(view, 'Edit TOU schedule')
+  const go = await release
+  await expect(view.getByRole('button', { name: 'Save' })).toHaveCount(0)
+  await go()
+  await expect(view.getByText('Battery hold')).toBeVisible()
+  await source.click()
+  await press(view, 'Confirm')
+  await view.getByRole('radio', { name: 'Custom' }).click()
+  await press(view, 'Confirm')
+  await expect(view.getByRole('button', { name: 'Add content' })).toBeVisible()
+})
+
+test('a template shows what it holds, and goes when it is deleted', async ({ page }) => {
+  const view = await openPage(page, 'Tou template list', 'Owner')
+  await press(view, 'Cheap nights')
+  await view.getByRole('button', { name: '01/01 – 12/31' }).click()
+  await expect(view.getByText('Charge the battery to: 90 %; Maximum charge power: 3000 W')).toBeVisible()
+  await press(view, 'Back')
+  await choose(view, 'Delete')
+  await view.getByRole('dialog').getByRole('button', { name: 'Delete' }).click()
+  await expect(view.getByText('No templates yet')).toBeVisible()
+})
+
+test('a day of a template is cut into periods, each with its mode', async ({ page }) => {
+  const view = await openPage(page, 'Tou template list', 'Owner')
+  await press(view, 'Create')
+  await view.getByRole('textbox', { name: 'Template name' }).fill('Winter')
+  await press(view, 'Save')
+  await expect(view.getByText('Please fill in the required fields')).toBeVisible()
+  await press(view, 'Confirm')
+  await view.getByRole('button', { name: /Default mode/ }).click()
+  await view.getByRole('radio', { name: 'Self-use' }).click()
+  await press(view, 'Confirm')
+
+  const day = view.getByRole('button', { name: /Add content|Edit details/ })
+  await day.click()
+  await holdBattery(view)
+  await expect(view.getByRole('button', { name: /Work mode Battery hold/ })).toBeVisible()
+  // Whoever leaves is asked once, however often he taps.
+  await view.getByRole('button', { name: 'Back', exact: true }).dblclick()
+  await view.getByRole('dialog').getByRole('button', { name: 'Save' }).click()
+  await expect(view.getByText('Edit details')).toBeVisible()
+  await press(view, 'Save')
+  await expect(view.getByRole('button', { name: 'Winter' })).toBeVisible()
+})
