@@ -18,10 +18,7 @@ const expected: Record<string, string> = {
   OdmServiceEn2: '/law/:odm/service_2/en_us',
   WindTurbine: '/wind-turbine',
   ...Object.fromEntries(
-    `AdapterBoxAddLoad AdapterBoxBasicDetail AdapterBoxDetail AdapterBoxG3AddLoad AdapterBoxG3BasicDetail
-    AdapterBoxG3HeatPumpBasic AdapterBoxG3HeatPumpDetail AdapterBoxG3HeatPumpRealtime AdapterBoxHeatPumpBasic
-    AdapterBoxHeatPumpDetail AdapterBoxRemoteSetting AdapterBoxRunningState
-    BiSettingDetail BoostSetting KolvaneBasicDetail DeviceSupport DruskIntroduction
+    `BiSettingDetail BoostSetting KolvaneBasicDetail DeviceSupport DruskIntroduction
     EPIntroduce Evsetg1 FlipAmber FlipDetails FlipHistoryDeatils FlipJoinAmber FlipList Gear heatPumpSettingPage
     LoopSettingCreat LoopSettingEdit MuteSettingEdit TemplateDetail
     TolmarIntroduction TouList VppStepOne VppStepTwo VppStepTwoDetails VppStepThree WarrantyEdit`

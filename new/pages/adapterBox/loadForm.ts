@@ -38,7 +38,7 @@ export interface NewLoad {
 /** What is set on a page or a slider of its own. `lack` is said to whoever forgets it. */
 export interface Opened extends Pick<SchemaFormItem, 'key' | 'name' | 'label' | 'when'> {
   type: 'steps' | 'signals' | 'slider'
-  lack: string
+  lack?: string
   /** Of the slider, with the unit that it counts in. */
   least?: number
   most?: number
@@ -48,7 +48,7 @@ export interface Opened extends Pick<SchemaFormItem, 'key' | 'name' | 'label' | 
 }
 /** A field can have a register that it is written to. */
 export type Field = (SchemaFormItem | Opened) & { reg?: number }
-export const isOpened = (field: Field): field is Opened => 'lack' in field
+export const isOpened = (field: Field): field is Opened => ['steps', 'signals', 'slider'].includes(field.type!)
 
 /** What a page of its own is asked for: the steps of a load, or the rules of its signal. */
 export interface LoadRules {

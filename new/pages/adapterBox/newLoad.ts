@@ -88,7 +88,7 @@ const picker = (key: string, name: string, options: OptionItem[], more: Partial<
 /** A share of the rated power, which people know in watts. */
 const share = (key: string, name: string, reg: number, { loadRatedPower }: NewLoad): Field =>
   ({
-    ...{ key, name: text(name), reg, type: 'slider', most: 100, unit: '%', lack: text('addLoadErrTip') },
+    ...{ key, name: text(name), reg, type: 'slider', most: 100, unit: '%' },
     when: ({ deviceType }: NewLoad) => deviceType === heater,
     says: (percent: number) => shareText(percent, Number(loadRatedPower)),
   }) as Field
@@ -157,7 +157,7 @@ export const newLoad = (wifiSn: string, deviceId: string, full: Full): LoadForm<
             key: 'ipAddress',
             name: 'equipment.ipAddress',
             required: true,
-            rules: [{ validator: isAddress, message: '192.168.1.20' }],
+            rules: [{ validator: isAddress, message: t('equipment.ipError') }],
             when: isNetworked,
           },
         ],
