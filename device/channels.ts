@@ -28,6 +28,8 @@ export interface Channel {
   write(values: RegisterValue[], manner?: Manner, places?: Place[]): Promise<Outcome>
   /** Pages read again after each accepted write, for the device may have changed more than it was told. */
   readsBack?: true
+  /** What is said when nothing could be read, if not that the device doesn't answer: a message key. */
+  unread?: string
   setClock(moment: number, manner?: Manner): Promise<Outcome>
   /** What has a name of its own, and is no register. */
   option(name: string, fields: Fields): Promise<Outcome>

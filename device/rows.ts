@@ -23,7 +23,7 @@ export interface Option {
   disabled?: true
   /** The code is a guess: offered only where the settings name the register. */
   assumed?: true
-  /** What is asked before it is written, where a tap is all that it takes. */
+  /** What is asked before it is written. */
   ask?: Label
   /** Said of it where it is chosen. */
   tag?: Label

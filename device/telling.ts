@@ -1,10 +1,18 @@
 import { cutOff } from '../base/exchange.ts'
 import { toast } from '../base/toast.ts'
 import { t } from '../base/words.ts'
+import { confirmed } from '../components/dialogs.ts'
 import type { Outcome } from './channels.ts'
+import type { Words } from './places.ts'
+import type { Label } from './rows.ts'
+import { labelText } from './values.ts'
 
 /** Why there is no answer: through the cloud it can be the phone that has no network. */
-export const silence = () => t(cutOff() ? 'NoNetwork' : 'InvNoResponse')
+export const silence = (says = 'InvNoResponse') => t(cutOff() ? 'NoNetwork' : says)
+
+/** Asks before something is done, where there is a question. */
+export const agreed = async (ask: Label | undefined, at: Words) =>
+  !ask || confirmed(labelText(ask, at), { title: t('Tip'), confirmText: t('OK'), cancelText: t('Cancel') })
 
 /** Says how a write ended; what was only started says so. */
 export function tell(outcome: Outcome, done = 'SetSuccess') {

@@ -155,7 +155,7 @@ export function pumpRegisters(
       return isZero(answer.settingAck) ? 'done' : 'refused'
     },
   }
-  return channel(page, about, road, numbers)
+  return { ...channel(page, about, road, numbers), unread: 'heatPumpDetail.dataAcquisitionFailed' }
 }
 
 const outcomeOf = (reply: Promise<unknown>): Promise<Outcome> =>
