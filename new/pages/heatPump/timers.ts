@@ -64,7 +64,10 @@ export const timedMute = [
 
 /** The least and the most that can be asked for, by mode: cooling, heating, hot water. */
 const limits = [5407, 5408, 5409]
-const limit = (mode: number, first: number, part: (reg: number) => Place, at: Words) => part(first + mode).read(at) ?? 0
+const limit = (part: (reg: number) => Place, at: Words) => part(5 + Math.min(at(3) ?? 0, 2)).read(at) ?? 0
+/** In a new period it is the least that the chosen mode allows, until somebody wants another one. */
+const unchosen = 0xffff
+const target: Place = { ...register(4), read: (at) => (at(4) === unchosen ? limit(high, at) : at(4)) }
 
 /** Periods whose words stand in four rows. */
 const program = (first: number, turn: (period: number) => Place, count = 6): Slots => ({
@@ -86,12 +89,9 @@ const program = (first: number, turn: (period: number) => Place, count = 6): Slo
       'heatPumpDetail.heatingMode': 1,
       'heatPumpDetail.lifeHotWaterMode': 2,
     }),
-    number('heatPumpDetail.targetTemp', 4, (at) => {
-      const mode = Math.min(at(3) ?? 0, 2)
-      return `${limit(mode, 5, high, at)} ~ ${limit(mode, 5, low, at)} °C`
-    }),
+    number('heatPumpDetail.targetTemp', target, (at) => `${limit(high, at)} ~ ${limit(low, at)} °C`),
   ],
-  fresh: (at) => [1, 6 * 256, 8 * 256, 0, limit(0, 5407, high, at), ...limits.map((reg) => at(reg) ?? 0)],
+  fresh: (at) => [1, 6 * 256, 8 * 256, 0, unchosen, ...limits.map((reg) => at(reg) ?? 0)],
   wrong,
 })
 
