@@ -53,3 +53,25 @@ test('an owner runs the heat pump from its page', async ({ page }) => {
   await expect(view.getByRole('alert')).toBeVisible({ timeout: 30_000 })
   await expect(water).not.toBeChecked()
 })
+
+test('service staff set parameters, a group at a time', async ({ page }) => {
+  await page.addInitScript(() => localStorage.setItem('CV', '*')) // calls can be read
+  const writes = watchWrites(page)
+  const asked: number[] = []
+  page.on('request', (request) => {
+    if (request.url().endsWith('/setPump/init')) asked.push(...JSON.parse(request.postData() ?? '{}').queryCodes)
+  })
+  const view = await openPage(page, 'Heat pump detail', 'Installer, 10,000 sites')
+  await press(view, 'Remote settings')
+  await expect(view.getByRole('button', { name: /设置|操作|控制|测试|频率表|功能/ })).toHaveCount(24)
+  asked.length = 0
+  await press(view, 'BMS功能操作')
+  await view.getByLabel('参数恢复指令').click()
+  await view.getByText('重启', { exact: true }).click()
+  await press(view, 'Confirm')
+  await press(view, 'Save')
+  await expect(view.getByText('Restart this device?')).toBeVisible()
+  expect([asked, writes]).toEqual([[25], []])
+  await press(view, 'Confirm')
+  await expect.poll(() => writes).toEqual([[{ reg: 65350, val: 2 }]])
+})

@@ -1,5 +1,6 @@
 import type { RegisterValue } from '../../device/places.ts'
 import { flatten } from '../../device/rows.ts'
+import { heatPumpParamGroups } from '../../new/pages/heatPump/parameters.ts'
 import { controls, summary } from '../../new/pages/heatPump/registers.ts'
 import { functions } from '../../new/pages/heatPump/timers.ts'
 import type { World } from '../types.ts'
@@ -38,16 +39,22 @@ const wordsOf = (world: World, sn: string) =>
 
 export const readerOf = (world: World, sn: string) => (reg: number) => wordsOf(world, sn).get(reg) ?? 0
 
+const switches = flatten([...controls, ...functions]).flatMap((row) =>
+  'place' in row && row.place.sent ? [row.place] : [],
+)
+
 /** The words of a group, by position. */
 export function groupOf(world: World, sn: string, group: number) {
   const at = readerOf(world, sn)
   if (group === 1) return Object.values(summary[1]).map(at)
-  return Array.from({ length: 106 }, (_, position) => at(5406 + position))
+  if (group === 24) {
+    const flags = new Map(switches.map((place) => [place.sent!(1)[0]!.reg, place.read(at)]))
+    return Array.from({ length: 1091 }, (_, command) => flags.get(command) ?? 0)
+  }
+  const first =
+    group === 23 ? 5406 : heatPumpParamGroups.find(({ queryCodes }) => queryCodes === group)!.initDataAddress
+  return Array.from({ length: 106 }, (_, position) => at(first + position))
 }
-
-const switches = flatten([...controls, ...functions]).flatMap((row) =>
-  'place' in row && row.place.sent ? [row.place] : [],
-)
 
 /** A command sets or clears a flag; all else is a value. */
 export function take(world: World, sn: string, { reg, val }: RegisterValue) {

@@ -3,7 +3,8 @@ import type { Channel } from '../../../device/channels.ts'
 import { openDevice } from '../../../device/device.ts'
 import type { RegisterValue } from '../../../device/places.ts'
 import type { Section, SlotsRow, ValueRow } from '../../../device/rows.ts'
-import { readSlots, writeSlot } from '../../../device/slots.ts'
+import { readSlots, writeSlot, wordsOf, type Slot } from '../../../device/slots.ts'
+import { heatPumpParamGroups } from './parameters.ts'
 import { controls, isHoliday, isOff } from './registers.ts'
 import { holidaysIn, loops } from './timers.ts'
 
@@ -11,7 +12,7 @@ import { holidaysIn, loops } from './timers.ts'
 async function pump(words: Record<number, number>) {
   const sent: RegisterValue[] = []
   const channel = {
-    read: async () => new Map(Array.from({ length: 7000 }, (_, reg) => [reg, words[reg] ?? 0])),
+    read: async () => new Map(Array.from({ length: 65_536 }, (_, reg) => [reg, words[reg] ?? 0])),
     write: async (values) => (sent.push(...values), 'done'),
   } as Channel
   const device = openDevice(channel)
@@ -53,6 +54,30 @@ test('periods go out beside what shares their registers', async () => {
   const days = row(loops, 'EVChange.cyclePeriod')
   await device.save(days, [[days, 0b1000001]])
   expect(pairs()).toEqual([[5435, 0x01c1]])
+})
+
+test('a new period asks for the least that its mode allows', () => {
+  const { fresh, rows } = (loops[0]!.rows.find(({ kind }) => kind === 'slots') as SlotsRow).slots
+  const limits: Record<number, number> = { 5407: 0x0719, 5408: 0x1937, 5409: 0x1e3c }
+  const slot = (fresh as (at: (reg: number) => number | undefined) => Slot)((reg) => limits[reg])
+  const target = [0, 1, 2].map((mode) =>
+    (rows.at(-1) as ValueRow).place.read(wordsOf([...slot.slice(0, 3), mode, ...slot.slice(4)])),
+  )
+  expect(target).toEqual([7, 25, 30])
+})
+
+test.each([
+  ['a switch that its own command tells', 24, 'heatPumpDetail.timedSterilization', { 1034: 1 }, 1, 0, [1035, 0xff00]],
+  ['a switch that the command beside it tells', 24, 'heatPumpDetail.oneMute', { 1074: 1 }, 1, 0, [1074, 0xff00]],
+  ['a switch that is off', 24, 'heatPumpDetail.areaA', {}, 0, 1, [1024, 0xff00]],
+  ['a restart', 25, '=参数恢复指令', {}, 0, 2, [65350, 2]],
+  ['the target of a zone', 2, 'heatPumpDetail.targetTemp', { 3: 2, 6402: 38 }, 38, 40, [6402, 40]],
+])('parameters: %s', async (_, code, label, words, shown, value, written) => {
+  const { device, pairs, row } = await pump(words)
+  const parameter = row(heatPumpParamGroups.find(({ queryCodes }) => queryCodes === code)!.sections!, label)
+  expect(parameter.place.read(device.image.at)).toBe(shown)
+  await device.save(parameter, [[parameter, value]])
+  expect(pairs()).toEqual([written])
 })
 
 test.each([

@@ -17,6 +17,7 @@ const order: Record<number, number> = {
   ...{ 2: 6400, 32: 6401, 33: 6402, 34: 6403, 37: 6407, 39: 6410, 40: 6411, 41: 6412 },
 }
 export const summary = { 1: order }
+export const timerGroup = { 23: -5406 }
 
 /** A flag that one command sets, and the next one clears. */
 export const switched = (flag: Place, on: number): Place => ({

@@ -17,4 +17,16 @@ export default [
   { path: '/heat-pump/timers', name: 'TimingSettings', meta, component: () => import('./TimingSettings.vue') },
   { path: '/heat-pump/holiday', name: 'VacationMode', meta, component: () => import('./VacationMode.vue') },
   { path: '/heat-pump/mute', name: 'MuteSetting', meta, component: () => import('./MuteSetting.vue') },
+  {
+    path: '/heat-pump/parameters',
+    name: 'HeatPumpParamMenu',
+    meta,
+    component: () => import('./HeatPumpParamMenu.vue'),
+  },
+  {
+    path: '/heat-pump/parameters/group',
+    name: 'heatPumpSettingPage',
+    meta: { about: [...meta.about, 'queryCodes'], example: { ...example, queryCodes: '2' } },
+    component: () => import('./HeatPumpParamPage.vue'),
+  },
 ] satisfies RouteRecordRaw[]

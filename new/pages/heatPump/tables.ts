@@ -4,6 +4,7 @@ import {
   FlameKindling,
   Heater,
   Repeat,
+  SlidersHorizontal,
   Snowflake,
   ThermometerSun,
   Timer,
@@ -12,7 +13,7 @@ import {
 } from '@lucide/vue'
 import type { Row, Values } from '../../../components/displayTable.ts'
 import { valueTrans } from '../../../components/format.ts'
-import type { DeviceTable } from '../../components/device/device.ts'
+import { type DeviceTable, isInstallerApp } from '../../components/device/device.ts'
 import type { Mark } from '../../components/device/MarkBox.vue'
 import type { Tile } from '../../components/device/tiles.ts'
 import image from '../../components/device/pictures/heatPump.svg'
@@ -49,6 +50,13 @@ export const rests = ({ switchFlag }: Values) => switchFlag !== undefined && Num
 export const tiles: Tile[] = [
   { code: 'LOOP', name: 'heatPumpDetail.loopSetting', icon: Repeat, go: 'LoopSetting' },
   { code: 'TIMER', name: 'heatPumpDetail.timingSettings', icon: Timer, go: 'TimingSettings' },
+  {
+    code: 'PARAMETERS',
+    name: 'equipment.parameterSettings',
+    icon: SlidersHorizontal,
+    go: 'HeatPumpParamMenu',
+    when: isInstallerApp,
+  },
 ]
 
 const live: Pick<DeviceTable, 'image' | 'load' | 'fields' | 'every'> = {
