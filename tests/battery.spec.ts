@@ -24,17 +24,25 @@ test('the colder pack of a battery stands out, and can be given a name', async (
   await expect(row('Highest cell temperature')).toHaveText(/^[12]\d\.\d$/)
 })
 
-test('a battery system tells its faults by the list for systems', async ({ page }) => {
+test('a battery system tells its faults by the list for systems, and keeps what a reply leaves out', async ({
+  page,
+}) => {
   await page.addInitScript(() => localStorage.setItem('CV', '*')) // calls can be read
+  let replies = 0
   await page.route(/batterySysInfo$/, async (route) => {
     const response = await route.fetch()
     const reply = await response.json()
     const faultCode = Array.from({ length: 45 }, (_, place) => Number([8, 33, 40].includes(place)))
-    Object.assign(reply.result, { alarmStatus: 3, alarmType: 'Relay', faultCode })
+    const changing = replies++ ? { soc: null, remainPower: 12.5 } : { soc: 61.5 }
+    Object.assign(reply.result, { alarmStatus: 3, alarmType: 'Relay', faultCode, ...changing })
     await route.fulfill({ response, json: reply })
   })
   const view = await openPage(page, 'Bat view detail')
   await view.getByRole('button', { name: 'Battery serial number' }).click()
   await view.getByRole('button', { name: /Alarm status.*Relay/ }).click()
   await expect(view.getByText('Main positive relay sticking, System fault')).toBeVisible()
+  await press(view, 'Confirm')
+  await view.locator('html').evaluate(() => dispatchEvent(new Event('online'))) // it asks anew
+  await expect(view.getByText('12.5kWh')).toBeVisible()
+  await expect(view.getByText('61.5%')).toBeVisible()
 })
