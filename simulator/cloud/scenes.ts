@@ -1,10 +1,14 @@
 import { refuse } from '../answer.ts'
 import { askedAbout } from '../home/asked.ts'
-import { dayOf, hourOf } from '../home/days.ts'
+import { dateText, dayOf, hourOf } from '../home/days.ts'
+import { pageOf } from '../home/pages.ts'
 import { picture } from '../home/pictures.ts'
+import { slotsOn } from '../home/prices.ts'
+import { clearedOf, runsOf } from '../home/runs.ts'
 import { scenesOf } from '../home/scenes.ts'
 import { serial, siteId } from '../home/sites.ts'
 import type { Answers, Call } from '../types.ts'
+import { sourceOf } from './prices.ts'
 
 /** Another site's are as unknown as those that never were. */
 function known(call: Call) {
@@ -17,8 +21,9 @@ export default {
     const { place, now } = askedAbout(call)
     const { id, name, sceneList } = call.body
     const sets = scenesOf(call.world)
-    const set = { id: id ? Number(id) : Math.max(0, ...sets.keys()) + 1, siteId: siteId(place), name, sceneList }
-    sets.set(set.id, { ...set, since: dayOf(now) + hourOf(now) / 24 })
+    const number = id ? Number(id) : Math.max(0, ...sets.keys()) + 1
+    const since = dayOf(now) + hourOf(now) / 24
+    sets.set(number, { ...sets.get(number), id: number, siteId: siteId(place), name, sceneList, since })
     return true
   },
   'POST /helvan/v1/scene/getSceneSet': known,
@@ -46,4 +51,39 @@ export default {
   'POST /helvan/v1/powerPlan/getPowerPlanArea': (call) => [
     { areaId: siteId(askedAbout(call).place), name: 'Our district' },
   ],
+  'POST /helvan/v1/powerPlan/getPowerPlan': (call) => {
+    const today = dayOf(askedAbout(call).now)
+    const from = (...times: string[]) => ({
+      timePeriod: times.map((time) => ({ startTime: time.slice(0, 5), endTime: time.slice(6) })),
+    })
+    return [
+      { planDate: dateText(today + 1), planStageList: [from('10:00-12:30'), from('20:00-22:30')] },
+      { planDate: dateText(today + 3), planStageList: [from('06:00-08:30')] },
+    ]
+  },
+
+  'POST /helvan/v1/scene/enableSwitch': (call) => {
+    const set = scenesOf(call.world).get(Number(call.body.id))
+    if (set?.siteId !== siteId(askedAbout(call).place)) refuse('This scenario is not known.')
+    const { now } = askedAbout(call)
+    Object.assign(set, { applied: call.body.enable === 1, since: dayOf(now) + hourOf(now) / 24 })
+  },
+  /** The hours that the scenes of a set would choose today: the dearest and the cheapest, or those below zero. */
+  'POST /helvan/v1/elecPrice/recommendPriceList': (call) => {
+    const { tariff, now } = askedAbout(call)
+    const belowZero = scenesOf(call.world).get(call.body.recommendId)?.sceneCode === 'NEG'
+    const block = (side: 'buying' | 'selling') => {
+      const slots = slotsOn(dayOf(now), tariff, side)
+      const best = (side === 'buying' ? Math.min : Math.max)(...slots.map(({ value }) => value))
+      const pickList = slots.filter(({ value }) => (belowZero ? value < 0 : value === best))
+      return { pickList, currency: tariff.currencyCode, eleSource: sourceOf(tariff, side) }
+    }
+    return { blockList: [block('buying'), block('selling')] }
+  },
+
+  'POST /helvan/v1/event/eventPage': (call) => pageOf(runsOf(call.world, askedAbout(call)), call.body),
+  'POST /helvan/v1/event/deleteLogs': (call) => {
+    const { place, now } = askedAbout(call)
+    clearedOf(call.world).set(place.number, now.getTime())
+  },
 } satisfies Answers

@@ -3,7 +3,7 @@ import { text } from 'node:stream/consumers'
 import { sendJson } from '../exchange.ts'
 import { devices } from '../devices/all.ts'
 import { setClock } from '../home/clock.ts'
-import { scenesOf } from '../home/scenes.ts'
+import { recommendedPages, scenesOf } from '../home/scenes.ts'
 import { listPages } from '../pages.ts'
 import { checkSockets } from '../stream.ts'
 import type { LogEntry, World } from '../types.ts'
@@ -23,7 +23,9 @@ export async function phone(world: World, { pathname }: URL, request: IncomingMe
   sendJson(response, {
     pages: await listPages(),
     devices,
-    scenes: [...scenesOf(world).values()],
+    scenes: [...scenesOf(world).values()].map(({ id, name, sceneCode = '' }) => ({
+      ...{ id, name, path: recommendedPages[sceneCode] ?? '/intelligent-scene/add' },
+    })),
     switches,
     wifi,
     time,

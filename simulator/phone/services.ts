@@ -126,7 +126,8 @@ const services: Record<string, Service> = {
     await tellServer()
     const scenes = server.scenes.map(({ id, name }) => ({ text: name, value: String(id) }))
     const sceneSetId = await choose('Scenarios', 'The app lists them on a page of its own.', scenes)
-    const page = server.pages.find(({ path }) => path === '/intelligent-scene/add')
+    const chosen = server.scenes.find(({ id }) => String(id) === sceneSetId)
+    const page = server.pages.find(({ path }) => path === chosen?.path)
     if (sceneSetId && page) await openPage({ ...page, query: { editType: '2', sceneSetId } })
   },
   pageMessage: ({ sn }) => void tell('Schedules', `The app shows the time-of-use settings of ${sn}.`),

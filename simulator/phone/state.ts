@@ -108,7 +108,7 @@ views.push(...(Object.values(read('open')) as View[]))
 export const server = reactive({
   pages: [] as Page[],
   devices: devices as Device[],
-  scenes: [] as { id: number; name: string }[],
+  scenes: [] as { id: number; name: string; path: string }[],
   switches: {} as Switches,
   wifi: null as string | null,
   time: undefined as TimeOfDay | undefined,

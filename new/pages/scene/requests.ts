@@ -1,3 +1,4 @@
+import type { Paged } from '../../../components/paging.ts'
 import { post } from '../../shell/calls.ts'
 
 type Values = Record<string, unknown>
@@ -61,6 +62,34 @@ export interface SceneSet {
   name: string
   sceneList: Scene[]
   sceneCode?: string
+  /** Whether a recommended set is in use. */
+  applied?: boolean
+}
+
+/** What was done at some time, and what came of it: 2 done, 3 failed, 4 overridden, 5 without an answer. */
+export interface SceneRun {
+  sceneName?: string
+  status: number | string
+  /** Milliseconds since 1970, or a date and time. */
+  executeTime: number | string
+  reasonList?: { name: string; cmdStatus: string; reasonCode?: string }[] | null
+}
+
+interface Period {
+  startTime: string
+  endTime: string
+}
+
+/** The hours that recommended scenes choose. */
+export interface PriceBlock {
+  pickList?: (Period & { value: number })[]
+  currency?: string
+  eleSource?: string
+}
+
+export interface OutageDay {
+  planDate: string
+  planStageList?: { timePeriod?: Period[] }[]
 }
 
 const site = { page: ['siteId'] }
@@ -79,5 +108,17 @@ export const intelligentSceneApi = {
   getDeviceList: post<SceneDevice[]>('/helvan/v1/devAccess/getSceneDeviceList', site),
   getTriggerTypes: post<string[]>('/helvan/v1/sceneTip/triggerTypes', site),
   checkIf: post<boolean, { typeKey: string }>('/helvan/v1/sceneTip/checkCondition', site),
+  useRecScene: post<unknown, { siteId: string; id?: number; enable: 1; recommendId?: number }>(
+    '/helvan/v1/scene/enableSwitch',
+  ),
+  /** What a kWh costs, and what it brings. */
+  getRecElecPriceLise: post<{ blockList?: PriceBlock[] }, { recommendId: number }>(
+    '/helvan/v1/elecPrice/recommendPriceList',
+    site,
+  ),
+  getExecutionLogList: post<Paged<SceneRun>, { pageNo: number; pageSize: number }>('/helvan/v1/event/eventPage', site),
+  /** All of them, of the whole site. */
+  deleteExcutionLog: post<unknown, { siteId: string }>('/helvan/v1/event/deleteLogs', { needs: ['siteId'] }),
+  getPowerPlan: post<OutageDay[], { areaId: string }>('/helvan/v1/powerPlan/getPowerPlan', site),
   getPowerPlanArea: post<{ areaId: string; name: string }[]>('/helvan/v1/powerPlan/getPowerPlanArea', site),
 }
