@@ -104,6 +104,32 @@ test('a schedule that follows the prices keeps its modes, and waits for the pric
   await expect(view.getByRole('button', { name: 'Add content' })).toBeVisible()
 })
 
+test('where no prices can be taken over, a schedule keeps its own periods', async ({ page }) => {
+  await page.addInitScript(() => localStorage.setItem('CV', '*')) // replies can be changed
+  let errorCode = 13010012
+  await page.route(/importElecTimePeriod/, async (route) => {
+    const response = await route.fetch()
+    await route.fulfill({ response, json: { ...(await response.json()), result: { errorCode } } })
+  })
+  const view = await openPage(page, 'Tou list', 'Owner')
+  await press(view, 'Create TOU schedule')
+  const source = view.getByRole('button', { name: /Time period type/ })
+  const follow = async () => {
+    await source.click()
+    await view.getByRole('radio', { name: 'As in the electricity prices' }).click()
+    await press(view, 'Confirm')
+  }
+  await follow()
+  await expect(view.getByText('The time periods cannot be taken over')).toBeVisible()
+  await press(view, 'Confirm')
+  await expect(source).toContainText('Custom')
+  errorCode = 13010013
+  await follow()
+  await expect(view.getByText('This plant has no electricity prices yet')).toBeVisible()
+  await view.getByRole('dialog').getByRole('button').last().click()
+  await expect(view.getByText('Fixed price').first()).toBeVisible()
+})
+
 test('a template shows what it holds, and goes when it is deleted', async ({ page }) => {
   const view = await openPage(page, 'Tou template list', 'Owner')
   await press(view, 'Cheap nights')

@@ -20,16 +20,13 @@ const expected: Record<string, string> = {
   ...Object.fromEntries(
     `BiSettingDetail BoostSetting KolvaneBasicDetail DeviceSupport DruskIntroduction
     EPIntroduce Evsetg1 FlipAmber FlipDetails FlipHistoryDeatils FlipJoinAmber FlipList Gear heatPumpSettingPage
-    LoopSettingCreat LoopSettingEdit MuteSettingEdit TemplateDetail
-    TolmarIntroduction TouList VppStepOne VppStepTwo VppStepTwoDetails VppStepThree WarrantyEdit`
+    LoopSettingCreat LoopSettingEdit MuteSettingEdit
+    TolmarIntroduction VppStepOne VppStepTwo VppStepTwoDetails VppStepThree WarrantyEdit`
       .split(/\s+/)
       .map((name) => [name, `/coming/${name}`]),
   ),
   AfterSaleCreate: '/after-sale-apply/create',
   AfterSaleCreateApply: '/after-sale-apply/createApply',
-  ControlDevice: '/hc/tou/control-device',
-  TimeLine: '/hc/tou/time-line',
-  TouDetail: '/hc/tou/tou-detail',
 }
 
 export function stillToCome(pages: readonly Pick<RouteRecordRaw, 'name' | 'path'>[]): RouteRecordRaw[] {

@@ -57,11 +57,16 @@ const travels = 3000 // ms
 
 export const strategiesIn = (world: World) =>
   world.keep('touStrategies', () => ({
-    last: 1,
+    last: 2,
     list: [
       {
         ...{ touStrategyId: '1', siteId: '100001', touName: 'Cheap nights', touPeriodType: 2 },
         ...{ minSoc: 10, defaultRunMode: 160, deviceSnSet: [serial('inverter', placeOf(1))] },
+        touDatePeriods: cheapNights,
+      },
+      {
+        ...{ touStrategyId: '2', siteId: '100003', touName: 'As at home', touPeriodType: 4, touTemplateId: '1' },
+        ...{ minSoc: 10, defaultRunMode: 160, deviceSnSet: [] as string[] },
         touDatePeriods: cheapNights,
       },
     ] as Strategy[],

@@ -50,7 +50,7 @@ export const modeTips: Record<number, string[]> = {
 export const modeOf = ({ runStatus = 160 }: TouPeriod) => runStatus
 export const modeName = (period: TouPeriod) => touWorkModeMap[modeOf(period)] ?? ''
 /** Where nobody has chosen a mode, it is said to be the usual one. */
-export const modeText = (period: TouPeriod) => `${period.runStatus ? '' : `${t('hcTou.default')}:`}${modeName(period)}`
+export const modeText = (period: TouPeriod) => `${period.runStatus ? '' : `${t('hcTou.default')}: `}${modeName(period)}`
 
 /** A day as `DayStrip` draws it. */
 export const stripOf = (periods: readonly TouPeriod[] = []) =>
