@@ -39,7 +39,7 @@ export interface Batteries {
   deviceSn: string
   inverterSn?: string
   batPortNumber?: number
-  bmuNodes?: Unit[]
+  bmuNodes?: Unit[] | null
 }
 
 /** A unit, or one of its packs. */
