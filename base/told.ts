@@ -6,3 +6,8 @@ export const isQuiet = (error: unknown) => error instanceof Told || (error as Er
 
 /** Tells the user of a failure, unless it is to be quiet, and returns what there is to say. The app lends its voice. */
 export const voice = { fail: (message: string, _quiet: boolean) => message }
+
+/** For one answer of several: where it can't be had, the others still show. */
+export const orNothing = (error: unknown) => {
+  if (!(error instanceof Told)) throw error
+}

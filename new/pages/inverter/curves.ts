@@ -24,17 +24,6 @@ const ofPeriod = [
   { ...series('disChargeYield', 'unit.discharge', 'kWh', 'grid'), visible: false },
 ]
 
-/** The kinds of curves that the cloud sorts them by. */
-const kinds: Record<string, string> = {
-  power: 'unit.power',
-  battery: 'config.battery',
-}
-
-export const groupsOf = (offered: Record<string, CurveItem[]> = {}) =>
-  Object.entries(offered)
-    .filter(([, items]) => items?.length)
-    .map(([kind, items]) => ({ ...(kinds[kind] ? { name: kinds[kind] } : { label: kind.toUpperCase() }), items }))
-
 /** What the chart shows: the user's own choice holds for days, longer periods have bars of their own. */
 export function seriesOf({ dimension }: Period, chosen: readonly CurveItem[], { hasBattery, hasPv }: Values) {
   if (dimension > 1) return ofPeriod

@@ -1,4 +1,4 @@
-import { Told } from '../../../base/told.ts'
+import { orNothing } from '../../../base/told.ts'
 import type { Row, Values } from '../../../components/displayTable.ts'
 import { valueTrans } from '../../../components/format.ts'
 import { type DeviceTable, ifGiven } from '../../components/device/device.ts'
@@ -63,16 +63,11 @@ const brief: Row[] = [
   ifGiven(value('epsYieldTotal', 23, 'kWh')),
 ]
 
-const orNothing = (error: unknown) => {
-  if (!(error instanceof Told)) throw error
-}
-
 export const realtime: DeviceTable = {
   image,
   async load(about, how) {
     const [inverter, data] = await Promise.all([
       inverterApi.getDetailInfo(about, how),
-      // The user has been told; what the other answer holds still shows.
       inverterApi.getRealTimeData(about, how).catch(orNothing),
     ])
     return { ...inverter, ...data }
