@@ -19,13 +19,16 @@ window.settings = {
   // state, 1 lock, 2 screen) by chargerLive, the output control of inverters (its times, test mode and plan, and some codes
   // of its settings) by outputControl, what can be set on a commercial inverter by commercialInverter, and how an energy
   // hub removes devices, tells its curves and numbers its dry contacts by energyHub. Adapter boxes, through the cloud, stand
-  // by adapterBox, how a battery is renamed by batteryName.
+  // by adapterBox, how a battery is renamed by batteryName, the smart circuits of a BI box by smartCircuits, the loads of
+  // wind turbines by windTurbine, and when an inverter's clock changes by daylightTime.
   registers: {},
 
   // Stands between the cloud's address and the paths of its services.
   channelPrefix: '',
   // Stands before the paths of the service for virtual power plants.
   vppPrefix: '/vppService/v1',
+  // The same of the service that registers inverters with the operators of the grid. Empty, there is none.
+  flexibleExportPrefix: '',
   // Features whose pages, known by a part of their address, speak to the cloud as another app type: { path, appType }.
   featureAppTypes: [],
 

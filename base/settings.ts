@@ -8,6 +8,7 @@ export interface Settings {
   registers: true | Record<string, true | Record<number, number>>
   channelPrefix: string
   vppPrefix: string
+  flexibleExportPrefix: string
   featureAppTypes: { path: string; appType: number }[]
   edition: { name: string; websiteType: number; companyName: string; apiUrl: string; apiDocument: string }
   settingClouds: [string, string]

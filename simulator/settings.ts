@@ -14,6 +14,7 @@ export function settingsFor(world: string, host: string) {
   const device = `http://${host}/device/${world}`
   const here: Partial<Settings> = {
     registers: true,
+    flexibleExportPrefix: '/csip',
     settingClouds: [cloud, cloud],
     selfTestClouds: [cloud, cloud],
     device: { plain: `${device}/plain`, secure: `${device}/secure`, other: `${device}/other` },

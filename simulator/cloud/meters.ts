@@ -6,20 +6,31 @@ import { measured } from '../home/measures.ts'
 import { network } from '../home/network.ts'
 import { bars, lines, type Period, round } from '../home/periods.ts'
 import { picture } from '../home/pictures.ts'
-import { serial } from '../home/sites.ts'
+import { readSerial, serial } from '../home/sites.ts'
 import type { Answers, Call, World } from '../types.ts'
 
+/** An inverter says when its clock changes. */
+const daylightTime = {
+  useDST: 1,
+  byDate: 0,
+  start: { month: 3, timeDirection: '0', week: 5, dayOfWeek: 7, time: '02:00' },
+  end: { month: 10, timeDirection: '1', week: 5, dayOfWeek: 7, time: '03:00' },
+}
+
 const settings = (world: World, sn: string) =>
-  (world.keep('meters', (): Record<string, object> => ({}))[sn] ??= {
-    currentRation: 1,
-    voltageRation: 1,
-    meterCommunicationAddress: 1,
-    meterCommunicationAddress2: 2,
-    baudRate: 3,
-    baudRate2: 4,
-    wiringMethod: 1,
-    specificDoubleLoop: 1,
-  })
+  (world.keep('meters', (): Record<string, object> => ({}))[sn] ??=
+    readSerial(sn)?.kind === 'inverter'
+      ? { ...daylightTime }
+      : {
+          currentRation: 1,
+          voltageRation: 1,
+          meterCommunicationAddress: 1,
+          meterCommunicationAddress2: 2,
+          baudRate: 3,
+          baudRate2: 4,
+          wiringMethod: 1,
+          specificDoubleLoop: 1,
+        })
 
 /** The second circuit feeds the heat pump. */
 function rows(here: Asked) {

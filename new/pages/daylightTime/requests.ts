@@ -1,0 +1,42 @@
+import { Told } from '../../../base/told.ts'
+import { knownOf } from '../../../device/registers.ts'
+import { type How, post } from '../../shell/calls.ts'
+
+/** One of the two nights on which the clock changes. */
+export interface Change {
+  month?: number
+  /** "0" forward, "1" back. */
+  timeDirection?: string
+  week?: number
+  dayOfWeek?: number
+  /** "03-28" */
+  date?: string
+  /** "02:00" */
+  time?: string
+}
+
+export interface DaylightTime {
+  useDST: number
+  /** 0 a day of the week, 1 a date. */
+  byDate: number
+  start: Change
+  end: Change
+}
+
+interface About {
+  wifiSn: string
+  deviceSn: string
+}
+
+/** Nobody knows how a device tells of it: what stands here is a guess, used only where the settings say that it is right. */
+export const isKnown = () => knownOf('daylightTime') === true
+
+const detail = post<Partial<DaylightTime>, About>('/helvan/v1/remoteSetting/detail')
+const set = post<boolean, About & { setData: DaylightTime }>('/helvan/v1/remoteSetting/set')
+
+export async function readTimes(about: About, how: How): Promise<DaylightTime> {
+  if (!isKnown()) throw new Told('Not set up')
+  const { useDST = 0, byDate = 0, start = {}, end = {} } = await detail(about, how)
+  return { useDST, byDate, start, end }
+}
+export const writeTimes = (about: About, setData: DaylightTime) => set({ ...about, setData })
