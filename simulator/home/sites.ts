@@ -157,6 +157,8 @@ const kinds = {
   meter: 'ME',
   heatPump: 'HP',
   hub: 'KO',
+  bi: 'BI',
+  dataHub: 'DH',
   pcs: 'PC',
   cluster: 'CL',
 }

@@ -42,6 +42,8 @@ export interface DeviceTable {
   part?: string
   /** What the page that opened this one has told of it: it shows until there is a reply, and where that says nothing. */
   told?: Values
+  /** What follows its number where the phone keeps its own picture. */
+  pictured?: string
   /** Gets what the route's `about` names, as a call of `requests.ts` takes it. */
   // oxlint-disable-next-line typescript/no-explicit-any -- each device goes by parameters of its own
   load(about: any, how: How): Promise<Values>
