@@ -5,8 +5,9 @@ import { turnsOf, wordsIn, type Channel, type Order, type Outcome } from '../../
 import { momentParts, type RegisterValue } from '../../../device/places.ts'
 import { asTheyStand, type Numbering, ours, theirs } from '../../../device/registers.ts'
 import { post } from '../../shell/calls.ts'
+import type { Fields } from '../../shell/cloud.ts'
 import { askDevice, isTaken, setClock } from '../../shell/onSite.ts'
-import { acknowledged } from './command.ts'
+import { acknowledged, sendDeviceCommand } from './command.ts'
 import { getParamInit, setParamData, type TopicReply } from './requests.ts'
 
 /*
@@ -156,6 +157,58 @@ export function pumpRegisters(
     },
   }
   return { ...channel(page, about, road, numbers), unread: 'heatPumpDetail.dataAcquisitionFailed' }
+}
+
+/** How the cloud hands commands on to a device that keeps its settings as one list. */
+export interface ListRoad {
+  /** Where a command goes, and where its answer is asked for. */
+  command: string
+  answer: string
+  /** Which kind of device it is. */
+  device: { category: number; deviceType: number }
+  /** What goes along with each. */
+  commanded?: Fields
+  asked?: Fields
+}
+interface Listed {
+  loadData?: { value?: unknown }[]
+  settingAck?: number | string
+}
+
+/** The road of devices that take their list of settings back whole. The place in the list is a setting's number. */
+export function listRegisters(road: ListRoad): Registers {
+  return (page, _, numbers) => {
+    const about = { wifiSn: page.param('wifiSn'), deviceSn: page.param('sn') }
+    function tell(commandType: 1 | 2, fields: Fields = {}, signal?: AbortSignal) {
+      const body = { protocolType: 1, ...road.device, ...about, commandType }
+      return sendDeviceCommand<Listed>({
+        issueApiData: { api: road.command, method: 'POST', paramBody: { ...body, ...road.commanded, ...fields } },
+        obtainApiData: { api: road.answer, method: 'POST', paramBody: { ...body, ...road.asked } },
+        signal,
+      })
+    }
+    async function write(values: RegisterValue[]): Promise<Outcome> {
+      // What nobody changes here goes back as it is now: another page or phone may have changed it.
+      const { loadData: settingList = [] } = await tell(2)
+      if (values.some(({ reg }) => !settingList[reg])) return 'refused'
+      for (const { reg, val } of values) settingList[reg] = { ...settingList[reg], value: String(val) }
+      const { settingAck } = await tell(1, { settingList })
+      return isZero(settingAck) ? 'done' : 'refused'
+    }
+    return channel(
+      page,
+      about,
+      {
+        read: async ({ signal }) =>
+          wordsIn(
+            (await tell(2, {}, signal)).loadData?.map(({ value }) => value),
+            0,
+          ),
+        write: (values) => write(values).catch(() => 'unanswered'),
+      },
+      numbers,
+    )
+  }
 }
 
 const outcomeOf = (reply: Promise<unknown>): Promise<Outcome> =>

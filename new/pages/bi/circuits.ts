@@ -1,0 +1,60 @@
+import { type Place, timeOfDay } from '../../../device/places.ts'
+import { assumed, choice, is, number, section, time, where } from '../../../device/rows.ts'
+import { t } from '../../../base/words.ts'
+import { listRegisters } from '../../components/device/registers.ts'
+
+/** The box keeps what its smart circuits do as one list. */
+export const smartLoads = listRegisters({
+  command: '/helvan/v1/smartLoad/smartLoadSetting',
+  answer: '/helvan/v1/smartLoad/queryContent',
+  device: { category: 10, deviceType: 2 },
+  asked: { level: 1 },
+})
+
+/** Off and on, which the box calls 160 and 161. */
+const turned = (reg: number): Place => ({
+  bits: { [reg]: 0xffff },
+  read: (at) => ({ 160: 0, 161: 1 })[at(reg)!],
+  write: (on) => [{ reg, val: 160 + on }],
+})
+const onOff = { 'status.close': 0, 'status.open': 1 }
+
+const all = 'deviceDetail.aiLoadsManage'
+export const management = [section(all, [choice(all, turned(0), onOff)])]
+
+function load(n: number, m: number) {
+  const first = 17 * n - 15 + 8 * (m - 1)
+  const [mode, priority, startHour, startMinute, endHour, endMinute, charge, manual] = Array.from(
+    { length: 8 },
+    (_, index) => first + index,
+  ) as [number, number, number, number, number, number, number, number]
+  const isAuto = is(mode, 160)
+  return [
+    choice(() => `=Load ${m} ${t('Tolmar.workMode')}`, mode, { '=Auto': 160, '=Mannual': 161 }),
+    choice(
+      'deviceDetail.priority',
+      priority,
+      { 'deviceDetail.priorityA': 160, 'deviceDetail.priorityB': 161, 'deviceDetail.priorityC': 162 },
+      isAuto,
+    ),
+    time('startTime', timeOfDay(startHour, startMinute), isAuto),
+    time('endTime', timeOfDay(endHour, endMinute), isAuto),
+    number('deviceDetail.disconnectSoc', charge, '0 ~ 100 %', isAuto),
+    choice('adapterBoxDetails.switch', turned(manual), onOff, is(mode, 161)),
+  ]
+}
+
+/** Where in the list each of them stands is a guess. At 240 V a circuit has one load. */
+export const circuits = [1, 2, 3].map((n) => {
+  const voltage = 17 * n - 16
+  return assumed(
+    section(
+      ['deviceDetail.smartCircuit', ` CH${n}`],
+      [
+        choice(['deviceDetail.smartCircuit', ` CH${n}`], voltage, { '=120V': 160, '=240V': 161 }),
+        ...load(n, 1),
+        ...where(is(voltage, 160), load(n, 2)),
+      ],
+    ),
+  )
+})
