@@ -1,11 +1,16 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { setWords } from '../../../base/words.ts'
 import { linesOf } from '../../../components/displayTable.ts'
 import { openDevice } from '../../../device/device.ts'
+import english from '../../catalogs/en.json'
 import { request } from '../../shell/cloud.ts'
 import { management, smartLoads } from './circuits.ts'
 import { realtime } from './tables.ts'
 
-beforeEach(() => void vi.useFakeTimers())
+beforeEach(() => {
+  vi.useFakeTimers()
+  setWords(english)
+})
 afterEach(() => {
   vi.useRealTimers()
   vi.restoreAllMocks()
@@ -25,7 +30,7 @@ test('loads show as their circuits have them, and a small box has none', () => {
   }
   expect(shown({ deviceType: 2, ...live })).toMatchObject({
     'deviceDetail.smartLoads': ['CH1-1 1', 'CH1-2 2', 'CH2 3'],
-    'deviceDetail.backupLoadAdd': ['unit.power --'],
+    'deviceDetail.backupLoadAdd': ['Power --'],
   })
   expect(Object.keys(shown({ deviceType: 1, ...live })).join()).not.toMatch(/smartLoads|solarInverter|Add/)
 })
