@@ -1,6 +1,6 @@
 import type { World } from '../types.ts'
 import type { Asked } from './asked.ts'
-import { dayOf, hourOf, timeText } from './days.ts'
+import { dayOf, hourOf, momentText, timeText } from './days.ts'
 
 interface Enrolment {
   vppId: string
@@ -57,6 +57,7 @@ export function eventsOf(world: World, asked: Asked, { since }: Enrolment) {
       const isOut = optedOut(world).has(event.eventId)
       const when = day < today || hour >= to || isOut ? 'past' : hour < from ? 'coming' : 'now'
       const eventStatus = isOut ? 'OPT_OUT' : when === 'past' ? 'COMPLETED' : ''
-      return { when, event: { ...event, eventStatus, isParticipation: !isOut } }
+      const commandInfoList = event.commandInfoList.filter(({ startTime }) => startTime <= momentText(world.now()))
+      return { when, event: { ...event, commandInfoList, eventStatus, isParticipation: !isOut } }
     })
 }
