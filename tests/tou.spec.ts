@@ -102,6 +102,15 @@ test('a schedule that follows the prices keeps its modes, and waits for the pric
   await view.getByRole('radio', { name: 'Custom' }).click()
   await press(view, 'Confirm')
   await expect(view.getByRole('button', { name: 'Add content' })).toBeVisible()
+
+  const prices = await openPage(page, 'Epmain')
+  await prices.getByRole('tab', { name: 'Import' }).click()
+  await press(prices, 'Edit')
+  await prices.locator('.date-prices input').first().fill('0.1')
+  await press(prices, 'Save')
+  await expect(prices.getByText('The price periods have changed')).toBeVisible()
+  await prices.getByRole('dialog').getByRole('button').last().click()
+  await expect(prices.getByRole('heading', { name: 'TOU: Cheap nights' })).toBeVisible()
 })
 
 test('where no prices can be taken over, a schedule keeps its own periods', async ({ page }) => {

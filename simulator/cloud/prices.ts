@@ -2,6 +2,7 @@ import { askedAbout } from '../home/asked.ts'
 import { dayOf } from '../home/days.ts'
 import { setTariff, slotsOn, type Tariff } from '../home/prices.ts'
 import { siteId } from '../home/sites.ts'
+import { strategiesIn } from '../home/tou.ts'
 import type { Answers } from '../types.ts'
 
 const areas = (...names: string[]) => names.map((name) => ({ label: name, value: name }))
@@ -35,8 +36,11 @@ export default {
   'POST /helvan/v1/elecPrice/editEprice': (call) => {
     const symbol = new Intl.NumberFormat('en', { style: 'currency', currency: call.body.currencyCode })
     const earningsShow = symbol.formatToParts(0).find(({ type }) => type === 'currency')!.value
-    setTariff(call.world, askedAbout(call).place.number, { ...call.body, earningsShow })
-    return { touChangeFlag: false }
+    const { place, tariff } = askedAbout(call)
+    setTariff(call.world, place.number, { ...call.body, earningsShow })
+    const following = strategiesIn(call.world).list.filter((one) => one.touPeriodType === 1)
+    const isOther = JSON.stringify(tariff.inPrice) !== JSON.stringify(call.body.inPrice)
+    return { touChangeFlag: isOther && following.some((one) => one.siteId === siteId(place)) }
   },
   'POST /helvan/v1/elecPrice/deletePrice': (call) => setTariff(call.world, askedAbout(call).place.number),
   'POST /helvan/v1/elecPrice/isAutomaticElectricity': () => ({ apiList: providers }),
