@@ -11,16 +11,22 @@ window.settings = {
   // Opens the output control of inverters to changes.
   outputControlUnlockPassword: 'kw7319',
 
-  // Settings whose registers are guesses work where the devices' own are named here, ours first:
+  // Settings whose registers or requests are guesses work where the devices' own are named here, ours first:
   // { dorvisapollv: { 320: 1120 }, box: true }. True says that they are the same. Of a known register that nobody finds in
-  // a device's answer, the position there is named. Lines stand by the middle of their paths (device type 38 as
-  // kavriesshb2), accessories by their folder, micro inverters by category and type ('2_28'), the requests setDongle,
-  // setModule, rippleControl, rsdSetting, eccSubDevices and workModeCheck by their names, what chargers tell on site (0
-  // state, 1 lock, 2 screen) by chargerLive, the output control of inverters (its times, test mode and plan, and some codes
-  // of its settings) by outputControl, what can be set on a commercial inverter by commercialInverter, and how an energy
-  // hub removes devices, tells its curves and numbers its dry contacts by energyHub. Adapter boxes, through the cloud, stand
-  // by adapterBox, how a battery is renamed by batteryName, the smart circuits of a BI box by smartCircuits, the loads of
-  // wind turbines by windTurbine, and when an inverter's clock changes by daylightTime.
+  // a device's answer, the position there is named.
+  //   inverters              by the middle of their paths (device type 38 as kavriesshb2)
+  //   accessories            by their folder
+  //   micro inverters        by category and type: '2_28'
+  //   adapterBox             adapter boxes through the cloud
+  //   batteryName            how a battery is renamed
+  //   chargerLive            what chargers tell on site: 0 state, 1 lock, 2 screen
+  //   commercialInverter     what can be set on one on site
+  //   daylightTime           when an inverter's clock changes
+  //   energyHub              how it removes devices, tells its curves and numbers its dry contacts
+  //   outputControl          its times, test mode and plan, and some codes
+  //   smartCircuits          those of a BI box
+  //   windTurbine            its loads
+  //   setDongle, setModule, rippleControl, rsdSetting, eccSubDevices, workModeCheck: requests of these names
   registers: {},
 
   // Stands between the cloud's address and the paths of its services.
