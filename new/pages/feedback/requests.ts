@@ -1,4 +1,5 @@
 import type { Paged } from '../../../components/paging.ts'
+import { relatedDevices } from '../../components/relatedDevices.ts'
 import { getCurrentparam } from '../../shell/address.ts'
 import type { Fields } from '../../shell/cloud.ts'
 import { post, upload } from '../../shell/calls.ts'
@@ -14,14 +15,10 @@ export const feedbackApi = {
   createTicket: post<unknown>('/helvan/v1/afterSale/createTicket', ticket),
   updateTicket: post<unknown>('/helvan/v1/afterSale/updateTicket', ticket),
   queryCountryList: post<{ enName: string; countryCode: string }[]>('/helvan/v1/area/queryIdcByArea', ticket),
-  uploadImage: upload<unknown>('/helvan/v1/afterSale/upload', {
+  uploadImage: upload<{ token: string }>('/helvan/v1/afterSale/upload', {
     headers: () => ({ platform: isCommercial() ? 2 : 1 }),
   }),
   /** The devices that a ticket can be about: of one category, or else of the app's own kind. */
   getUserDevice: (fields: Fields, category?: number, chosen?: boolean) =>
     relatedDevices(fields, { headers: category === 1 || (!chosen && isCommercial()) ? { platform: 2 } : {} }),
 }
-
-const relatedDevices = post<Paged<{ deviceName: string; sn: string; wsn: string }>>(
-  '/helvan/v1/devAccess/relatedDevice',
-)
