@@ -59,6 +59,9 @@ window.settings = {
   // How a device is brought into a Wi-Fi, explained; the login page of the old front end links to it.
   wifiGuide: '',
 
+  // How an organization is certified as an installer, explained; after-sales applications link to it.
+  installerCertificationUrl: 'https://www.vexara.example/installers/certification',
+
   // True inside the app's package, where older front ends (V4, www) stand beside the old one and some users start there.
   packaged: false,
 

@@ -16,6 +16,7 @@ export interface Settings {
   device: { plain: string; secure: string; other: string }
   trustedHosts: string[]
   wifiGuide: string
+  installerCertificationUrl: string
   packaged: boolean
   stores: { ios: string; iosBeta: string; android: string }
   chat: { script: string; key: string }

@@ -25,8 +25,6 @@ const expected: Record<string, string> = {
       .split(/\s+/)
       .map((name) => [name, `/coming/${name}`]),
   ),
-  AfterSaleCreate: '/after-sale-apply/create',
-  AfterSaleCreateApply: '/after-sale-apply/createApply',
 }
 
 export function stillToCome(pages: readonly Pick<RouteRecordRaw, 'name' | 'path'>[]): RouteRecordRaw[] {

@@ -1,0 +1,80 @@
+import { expect, type FrameLocator, type Page, test } from '@playwright/test'
+import { badDay, desk, openPage, press } from './phone.ts'
+
+test.use(desk)
+
+/** Held sideways: the camera writes 40 × 20 and says that it is to be turned. */
+async function photo(page: Page) {
+  const address = await page.evaluate(() => {
+    const canvas = document.createElement('canvas')
+    canvas.width = 40
+    canvas.height = 20
+    return canvas.toDataURL('image/jpeg')
+  })
+  const picture = Buffer.from(address.split(',')[1]!, 'base64')
+  const turned = Buffer.from('ffe100224578696600004d4d002a00000008000101120003000000010006000000000000', 'hex')
+  const buffer = Buffer.concat([picture.subarray(0, 2), turned, picture.subarray(2)])
+  return { name: 'plate.jpg', mimeType: 'image/jpeg', buffer }
+}
+
+const addPhoto = async (page: Page, view: FrameLocator) =>
+  view
+    .getByLabel('Add', { exact: true })
+    .first()
+    .setInputFiles(await photo(page))
+
+test('an owner applies for a replacement, and a photo that was refused is sent again', async ({ page }) => {
+  const view = await openPage(page, 'Rma list')
+  await press(view, 'RMA application')
+  await view.getByLabel('Ticket number').fill('12345')
+  await press(view, 'Save')
+  await press(view, 'Confirm')
+  await view.getByLabel('Ticket number').fill('123456')
+  await press(view, 'Save')
+  await expect(view.getByLabel('Phone number')).toHaveValue('15550100')
+  await view.getByLabel('Shipping address').fill('Sonnenweg 7, Berlin')
+  await view.getByText('Recipient information').click()
+  await press(view, 'Select')
+  await view.getByRole('button', { name: /HB0000011/ }).click()
+  await expect(view.getByLabel('Model')).not.toHaveValue('')
+
+  await badDay(page, 'Nothing can be saved')
+  await addPhoto(page, view)
+  const again = view.getByRole('button', { name: 'Try again' })
+  await expect(again).toBeVisible()
+  await badDay(page, 'Nothing can be saved')
+  await press(view, 'Submit')
+  await expect(view.getByText('Please fill in the required fields')).toBeVisible()
+  await view.getByLabel('Fault details').fill('The display is dead')
+  await press(view, 'Submit')
+  await expect(view.getByText(/Some pictures have not been sent/)).toBeVisible()
+  await again.click()
+  await expect(again).toBeHidden()
+  await expect(view.getByRole('button', { name: 'Delete' })).toBeVisible()
+  await press(view, 'Submit')
+  await expect(view.getByText('Submitted')).toBeVisible()
+
+  const card = view.getByRole('button', { name: /HB0000011 Under review/ }).first()
+  const size = () =>
+    card.getByRole('presentation').evaluate((one: HTMLImageElement) => [one.naturalWidth, one.naturalHeight])
+  await expect.poll(size).toEqual([20, 40])
+})
+
+test('a refused application keeps its photo until it is sent again', async ({ page }) => {
+  const view = await openPage(page, 'Rma list')
+  await view.getByRole('button', { name: /Rejected/ }).click()
+  const drop = view.getByRole('button', { name: 'Delete' })
+  await press(view, 'Apply again')
+  await drop.click()
+  await view.getByRole('button', { name: 'Back' }).last().click()
+  await press(view, 'Confirm')
+  await press(view, 'Apply again')
+  await drop.click()
+  await addPhoto(page, view)
+  await expect(drop).toBeVisible()
+  const deleted = page.waitForRequest(/delPicture/)
+  await press(view, 'Submit')
+  await deleted
+  await expect(view.getByRole('button', { name: /HB0000021 Under review/ })).toBeVisible()
+  await expect(view.getByRole('button', { name: /Rejected/ })).toBeHidden()
+})
