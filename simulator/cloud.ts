@@ -14,7 +14,7 @@ const tokenGone = 10020002
 const cipherChanged = 406
 /** A path whose last part begins so changes something: such calls are refused on a bad day. */
 const writes =
-  /\/(?!settingInit$)(add|bind|build|change|clear|close|comm(and|Loss)|control|create|deal|del|dryContact|eliminate|edit|enableSwitch|enrol|exchange|loadRe|open|participate$|put|reg|remove|reset|restore|safeImp$|save|send|set|switch|unbind|unEnrol|upd|upload)[^/]*$|\/paramSet$/i
+  /\/(?!settingInit$)(add|authorize|bind|build|change|clear|close|comm(and|Loss)|control|create|deal|del|dryContact|eliminate|edit|enableSwitch|enrol|exchange|inviteUser|loadRe|open|participate$|put|reg|remove|reset|restore|safeImp$|save|send|set|switch|unbind|unEnrol|upd|upload)[^/]*$|\/paramSet$/i
 
 /** One call to the cloud: opened, answered from the tables of cloud/, and put into the envelope again. */
 export async function cloud(

@@ -1,3 +1,4 @@
+import { refuse } from '../answer.ts'
 import { momentText } from '../home/days.ts'
 import { pageOf } from '../home/pages.ts'
 import { ownSites, serial } from '../home/sites.ts'
@@ -38,6 +39,20 @@ const messages = [
     daysAgo: 26,
   },
   {
+    title: 'DPT_BUSINESS_INVITE_TITLE',
+    internationalizationTitle: 'An invitation',
+    summary: 'Solar Weber invites your firm to become part of theirs.',
+    content: { dptBusinessInviteId: '88', joinFirmName: 'Solar Weber', joinFirmNo: 'SW-1024' },
+    daysAgo: 30,
+  },
+  {
+    title: 'CRM_INHERIT_SUCCESS',
+    internationalizationTitle: 'Warranty inherited',
+    summary: 'Your new inverter takes over the warranty.',
+    content: { orginInverterSn: serial('inverter', ownSites[1]!), targetInverterSn: inverter, endTime: '2034-04-17' },
+    daysAgo: 33,
+  },
+  {
     title: 'MAINTENANCE',
     internationalizationTitle: 'Maintenance on Sunday',
     summary: 'The app may be slow between 02:00 and 04:00. Your devices go on working.',
@@ -46,7 +61,8 @@ const messages = [
   },
 ]
 
-const read = (world: World) => world.keep('readMessages', () => new Set(['4']))
+const read = (world: World) => world.keep('readMessages', () => new Set(['6']))
+const joined = (world: World) => world.keep('joinedFirms', () => new Set<string>())
 
 export default {
   'POST /helvan/v1/dissPushMsg/msgPage': ({ world, body }) => {
@@ -69,4 +85,15 @@ export default {
     for (const id of body.ids ?? [body.id]) read(world).add(String(id))
     return true
   },
+
+  'POST /helvan/v1/employee/getInviteStatus': ({ world }) => (joined(world).size ? 1 : 0),
+  'POST /helvan/v1/employee/sendMail': () => true,
+  /** Any code will do, but for one that is too short. */
+  'POST /helvan/v1/employee/inviteUser': ({ world, body }) => {
+    if (String(body.verificationCode).length < 4) refuse('This code is wrong.')
+    joined(world).add(body.dptBusinessInviteId)
+    return true
+  },
+
+  'POST /mesh/app/v1/station/provider/authorize': () => ({ authStatus: 1 }),
 } satisfies Answers

@@ -1,7 +1,31 @@
 import type { Paged } from '../../../components/paging.ts'
 import { post } from '../../shell/calls.ts'
-import type { Fields } from '../../shell/cloud.ts'
 
-/** Messages of the platform. */
-export const getInformationList = post<Paged<Fields>>('/helvan/v1/dissPushMsg/msgPage')
-export const setReadStatus = post('/helvan/v1/dissPushMsg/readStatus')
+export interface PlatformMessage {
+  id: string
+  readStatus: 0 | 1
+  /** What kind of message it is. */
+  title: string
+  internationalizationTitle?: string
+  summary: string
+  createTime: string
+  /** What the kind has to say, as JSON. */
+  contentPath?: string
+}
+
+interface Invitation {
+  dptBusinessInviteId: string
+}
+
+export const messageDetailApi = {
+  getInformationList: post<Paged<PlatformMessage>>('/helvan/v1/dissPushMsg/msgPage'),
+  setReadStatus: post<unknown, { ids: string[] }>('/helvan/v1/dissPushMsg/readStatus'),
+  /** 0 while it can be accepted, 1 once the user has joined, -1 when it has expired. */
+  getInviteStatus: post<number, Invitation>('/helvan/v1/employee/getInviteStatus'),
+  sendMail: post<boolean, Invitation>('/helvan/v1/employee/sendMail'),
+  inviteUser: post<boolean, Invitation & { verificationCode: string }>('/helvan/v1/employee/inviteUser'),
+  /** `authStatus` is 1 once it is accepted, 4 when the request has expired. */
+  acceptAuthorize: post<{ authStatus: number }, { pdtSiteBindBusinessId: string | number }>(
+    '/mesh/app/v1/station/provider/authorize',
+  ),
+}
