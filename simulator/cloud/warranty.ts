@@ -20,8 +20,23 @@ const record = (place: Place) => ({
   stationName: place.name,
   startTime: dateText(place.built),
   endTime: dateText(place.built + Math.floor(years * 365.25)),
-  internalDataList: [],
 })
+
+const homeRecord = (place: Place) => ({
+  ...record(place),
+  internalDataList: place.plan.battery
+    ? [{ ...record(place), deviceType: 4, deviceTypeName: 'Battery', sn: serial('battery', place) }]
+    : [],
+})
+
+/** A cabinet, under which its devices stand. */
+const worksRecord = {
+  ...record(works),
+  deviceType: 6,
+  deviceTypeName: 'Cabinet',
+  olSn: serial('inverter', works),
+  internalDataList: [1, 2].map((which) => ({ ...record(works), sn: serial('inverter', works, which) })),
+}
 
 const has = (value: string | number, wanted: unknown) =>
   String(value)
@@ -32,8 +47,7 @@ export default {
   /** `businessType` 4 is for commercial sites. */
   'POST /mesh/app/v1/warranty/list': ({ user, body }) => {
     const { sn, stationName, olRegisterNo, onlineStatus } = body
-    const found = (Number(body.businessType) === 4 ? [works] : sitesOf(user))
-      .map(record)
+    const found = (Number(body.businessType) === 4 ? [worksRecord] : sitesOf(user).map(homeRecord))
       .filter((row) => has(row.sn, sn) && has(row.stationName, stationName) && has(row.registerNo, olRegisterNo))
       .filter((row) => has(row.onlineStatus, onlineStatus))
     const page = pageOf(found, body)

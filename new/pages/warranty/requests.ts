@@ -1,42 +1,70 @@
-import { reactive } from 'vue'
 import type { Paged } from '../../../components/paging.ts'
-import type { Fields } from '../../shell/cloud.ts'
 import { post } from '../../shell/calls.ts'
+import type { Fields } from '../../shell/cloud.ts'
+
+/** 1 for homes, 4 for commercial and industrial plants. */
+export type BusinessType = 1 | 4
+
+interface About {
+  businessType: number
+}
+
+export interface WarrantyRecord {
+  deviceType: number
+  deviceTypeName: string
+  auditStatus: number
+  onlineStatus: number
+  /** Where a device has none of its own, it is the one below. */
+  sn?: string
+  olSn?: string
+  registerNo?: string
+  olRegisterNo?: string
+  stationName: string
+  startTime: string
+  endTime: string
+  deviceModelName: string
+  /** What a system or cabinet is made of. */
+  internalDataList?: WarrantyRecord[]
+}
+
+/** What can be changed of a warranty; the rest goes back as it came. */
+export interface WarrantyEditInfo extends Fields {
+  countryCode?: string
+  batterySnList?: string[] | null
+  biSnList?: string[] | null
+  delayCode?: string
+  saleCode?: string
+}
+
+export interface WarrantyDevice extends About {
+  deviceType: number
+  sn: string
+}
+
+interface DeviceType {
+  deviceTypeCode: number | string
+  deviceTypeName: string
+  typeId?: number | string
+}
+
+interface DeviceModel {
+  deviceModelCode: number | string
+  deviceModelName: string
+}
 
 export interface Country {
   countryCode: string
   countryName: string
 }
 
-export const getCountryList = post<Country[]>('/mesh/app/v2/country/list')
-
-export interface WarrantyDeviceType {
-  deviceTypeCode: string
-  deviceTypeName: string
-  typeId?: string
-}
-
-export interface WarrantyDeviceModel {
-  deviceModelCode: string
-  deviceModelName: string
-}
-
 export const warrantyApi = {
-  getWarrantyList: post<Paged<Fields>>('/mesh/app/v1/warranty/list'),
-  getDeviceType: post<{ list: WarrantyDeviceType[] }>('/mesh/app/v1/warranty/deviceType/listByBusinessType'),
-  getDeviceModel: post<{ list: WarrantyDeviceModel[] }>('/mesh/app/v1/warranty/deviceModel/listByBusinessType'),
-  getEditInfo: post<Fields>('/mesh/app/v1/warranty/getWarrantyDeviceInfo'),
-  updateWarranty: post<unknown>('/mesh/app/v1/warranty/updateWarranty'),
+  getWarrantyList: post<Paged<WarrantyRecord>, Fields & About>('/mesh/app/v1/warranty/list'),
+  getDeviceType: post<{ list: DeviceType[] }, About>('/mesh/app/v1/warranty/deviceType/listByBusinessType'),
+  getDeviceModel: post<{ list: DeviceModel[] }, About & { typeId: number }>(
+    '/mesh/app/v1/warranty/deviceModel/listByBusinessType',
+  ),
+  getEditInfo: post<WarrantyEditInfo, WarrantyDevice>('/mesh/app/v1/warranty/getWarrantyDeviceInfo'),
+  updateWarranty: post<unknown, WarrantyDevice & WarrantyEditInfo>('/mesh/app/v1/warranty/updateWarranty'),
 }
 
-/** What a warranty can be for. */
-export const deviceStore = reactive({
-  warrantyDeviceTypeList: [] as WarrantyDeviceType[],
-  warrantyDeviceModelList: [] as WarrantyDeviceModel[],
-  async setWarrantyList(businessType: number) {
-    this.warrantyDeviceTypeList = (await warrantyApi.getDeviceType({ businessType })).list
-  },
-  async setWarrantyDeviceModel(businessType: number, typeId: string) {
-    this.warrantyDeviceModelList = (await warrantyApi.getDeviceModel({ typeId, businessType })).list
-  },
-})
+export const getCountryList = post<Country[], About>('/mesh/app/v2/country/list')

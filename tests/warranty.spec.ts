@@ -1,0 +1,38 @@
+import { expect, test } from '@playwright/test'
+import { badDay, desk, openPage, press } from './phone.ts'
+
+test.use(desk)
+
+test('a code is added to a warranty, and stands from then on', async ({ page }) => {
+  const view = await openPage(page, 'Warranty list')
+  await press(view, 'Edit warranty BM0000011')
+  await expect(view.getByText('This entry cannot be edited in the app')).toBeVisible()
+  await press(view, 'Edit warranty HB0000011')
+  const code = view.getByLabel('Extension code')
+  await code.fill('EXT-5')
+  await badDay(page, 'Nothing can be saved')
+  await press(view, 'Save')
+  await expect(view.getByText('The cloud refused to save this.')).toBeVisible()
+  await badDay(page, 'Nothing can be saved')
+  await expect(code).toHaveValue('EXT-5')
+  await press(view, 'Save')
+  await expect(view.getByText('Edited')).toBeVisible()
+  await expect(code).toBeDisabled()
+  await expect(view.getByLabel('Promotion code')).toBeEnabled()
+})
+
+test('installers filter the warranties of homes; those of firms stand unfiltered beside them', async ({ page }) => {
+  const view = await openPage(page, 'Warranty list', 'Installer, 10,000 sites')
+  await press(view, 'Filter')
+  await view.getByLabel('Plant name').fill('cabin')
+  await press(view, 'Save')
+  await expect(view.getByText('HB0000021')).toBeVisible()
+  await expect(view.getByText('HB0000011')).toHaveCount(0)
+  await view.getByRole('tab', { name: 'C&I' }).click()
+  await view.getByRole('button', { name: /Cabinet/ }).click()
+  await expect(view.getByText('Joinery Holm')).toHaveCount(2)
+  await expect(view.getByRole('button', { name: /Edit warranty/ })).toHaveCount(0)
+  await press(view, 'Filter')
+  await expect(view.getByLabel('Plant name')).toHaveValue('')
+  await expect(view.getByText('Online status')).toHaveCount(0)
+})
