@@ -17,11 +17,20 @@ export interface LowBatteryAlert {
   batterySocVersionSign: 0 | 1
 }
 
-export interface EmailSubscription {
+export interface Subscription {
   emailList: string[]
   siteIdList: (string | number)[]
   /** 1 for leaving the grid, 2 for coming back to it, 3 for both. */
   offlineAlert: { switchFlag: boolean; type: number }
+}
+
+/** Of commercial plants. */
+export interface CommercialSubscription extends Subscription {
+  alarmAlert: { switchFlag: boolean; emergencyAlarmDailyLimit: string; emergencyAlarmDailyFrequency: string }
+}
+
+/** Of homes. */
+export interface EmailSubscription extends Subscription {
   moduleOfflineAlert: WindowAlert
   generateElectricityErrorAlert: WindowAlert
   lowBatteryAlert: LowBatteryAlert
@@ -35,10 +44,10 @@ export interface EmailSite {
 
 export type DurationRow = DictionaryRow & { label?: string }
 
-export const getEmailSubscription = post<Partial<EmailSubscription> | null, { businessType: number }>(
-  '/helvan/v1/emailSubscription/info',
-)
-export const saveEmailSubscription = post<boolean, EmailSubscription & { businessType: number }>(
+const info = <Kept>() => post<Partial<Kept> | null, { businessType: number }>('/helvan/v1/emailSubscription/info')
+export const getEmailSubscription = info<EmailSubscription>()
+export const getCommercialSubscription = info<CommercialSubscription>()
+export const saveEmailSubscription = post<boolean, Subscription & { businessType: number }>(
   '/helvan/v1/emailSubscription/save',
 )
 

@@ -8,4 +8,10 @@ export default [
     props: ({ query }) => ({ isInstaller: ['3', '4'].includes(String(query.userType)) }),
     meta: { about: [] },
   },
+  {
+    path: '/email-subscription',
+    name: 'EmailSubscription',
+    component: () => import('./EmailSubscription.vue'),
+    meta: { about: [] },
+  },
 ] satisfies RouteRecordRaw[]

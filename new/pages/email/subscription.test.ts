@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { EmailSubscription, LowBatteryAlert } from './requests.ts'
 import { isEmail } from '../../../components/form.ts'
-import { asStored, faultOf, inHours, subscriptionOf } from './subscription.ts'
+import { asStored, commercialFaultOf, commercialOf, faultOf, inHours, subscriptionOf } from './subscription.ts'
 
 const row = (value: string, code: string, remark = '1') => ({ code, value, remark })
 const alert = (day: number, batterySocVersionSign: 0 | 1): LowBatteryAlert => ({
@@ -45,6 +45,17 @@ test('what is switched on must be complete', () => {
   expect(fault({ generateElectricityErrorAlert: { ...whole, startTime: '', endTime: '' } })).toBe(
     'daylightTime.timeError',
   )
+})
+
+test('of commercial plants, what is switched on must be complete, too', () => {
+  const fault = (change: object, isInstaller = false) => commercialFaultOf(commercialOf(change), isInstaller)
+  const unfinished = 'emailSubscription.subscriptionSubmissionError'
+  const alarmAlert = { switchFlag: true, emergencyAlarmDailyLimit: '0', emergencyAlarmDailyFrequency: '' }
+  expect(fault({ offlineAlert: { switchFlag: true, type: 0 } }, true)).toBe('emailSubscription.selectStationHint')
+  expect(fault({ offlineAlert: { switchFlag: true, type: 0 }, siteIdList: [1] }, true)).toBe(unfinished)
+  expect(fault({ alarmAlert })).toBe(unfinished)
+  expect(fault({ alarmAlert: { ...alarmAlert, switchFlag: false } })).toBeUndefined()
+  expect(fault({ alarmAlert: { ...alarmAlert, emergencyAlarmDailyFrequency: '1' } })).toBeUndefined()
 })
 
 test('addresses', () => {

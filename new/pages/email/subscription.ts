@@ -1,5 +1,11 @@
 import type { OptionItem } from '../../../components/names.ts'
-import type { DurationRow, EmailSubscription, LowBatteryAlert, WindowAlert } from './requests.ts'
+import type {
+  CommercialSubscription,
+  DurationRow,
+  EmailSubscription,
+  LowBatteryAlert,
+  WindowAlert,
+} from './requests.ts'
 
 const wholeDay = (): WindowAlert => ({ switchFlag: false, startTime: '00:00', endTime: '24:00', hour: '' })
 
@@ -13,6 +19,14 @@ export const subscriptionOf = (stored?: Partial<EmailSubscription> | null): Emai
   moduleOfflineAlert: wholeDay(),
   generateElectricityErrorAlert: wholeDay(),
   lowBatteryAlert: { switchFlag: false, day: 0, batterySocVersionSign: 0 },
+  ...given(stored ?? {}),
+})
+
+export const commercialOf = (stored?: Partial<CommercialSubscription> | null): CommercialSubscription => ({
+  emailList: [],
+  siteIdList: [],
+  offlineAlert: { switchFlag: false, type: 1 },
+  alarmAlert: { switchFlag: false, emergencyAlarmDailyLimit: '', emergencyAlarmDailyFrequency: '' },
   ...given(stored ?? {}),
 })
 
@@ -53,7 +67,6 @@ export function inHours(alert: LowBatteryAlert, rows: DurationRow[]) {
 export const asStored = (alert: LowBatteryAlert): LowBatteryAlert =>
   alert.batterySocVersionSign === 1 ? alert : { ...alert, day: alert.day / 24 }
 
-/** Nothing, or an address with something on both sides of the sign and a dot behind it. */
 /** The first thing that keeps it from being saved, as a message key. */
 export function faultOf(subscription: EmailSubscription, isInstaller: boolean): string | undefined {
   const { siteIdList, offlineAlert, lowBatteryAlert } = subscription
@@ -65,4 +78,12 @@ export function faultOf(subscription: EmailSubscription, isInstaller: boolean): 
     used.some(({ hour, startTime, endTime }) => !hour || !startTime !== !endTime)
   if (unfinished) return 'emailSubscription.subscriptionSubmissionError'
   if (used.some(({ startTime, endTime }) => startTime === endTime)) return 'daylightTime.timeError'
+}
+
+export function commercialFaultOf(subscription: CommercialSubscription, isInstaller: boolean): string | undefined {
+  const { siteIdList, offlineAlert, alarmAlert } = subscription
+  if (isInstaller && !siteIdList.length) return 'emailSubscription.selectStationHint'
+  const { emergencyAlarmDailyLimit: limit, emergencyAlarmDailyFrequency: frequency } = alarmAlert
+  if ((offlineAlert.switchFlag && !offlineAlert.type) || (alarmAlert.switchFlag && !(limit && frequency)))
+    return 'emailSubscription.subscriptionSubmissionError'
 }
