@@ -62,6 +62,9 @@ window.settings = {
   // How an organization is certified as an installer, explained; after-sales applications link to it.
   installerCertificationUrl: 'https://www.vexara.example/installers/certification',
 
+  // Finds an address, as "?q=", where the phone has no map.
+  mapSearch: 'https://www.google.com/maps',
+
   // True inside the app's package, where older front ends (V4, www) stand beside the old one and some users start there.
   packaged: false,
 

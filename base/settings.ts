@@ -17,6 +17,7 @@ export interface Settings {
   trustedHosts: string[]
   wifiGuide: string
   installerCertificationUrl: string
+  mapSearch: string
   packaged: boolean
   stores: { ios: string; iosBeta: string; android: string }
   chat: { script: string; key: string }

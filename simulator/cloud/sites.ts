@@ -43,7 +43,5 @@ export default {
     { stationId: siteId(works), stationName: works.name, status: statusOf(world, works) },
   ],
 
-  'GET /helvan/v1/sys/location': () => ({ countryCode: 'DE', countryName: 'Germany', latitude: 50, longitude: 10 }),
-
   'POST /mesh/app/v2/country/list': () => countries.map(([countryCode, countryName]) => ({ countryCode, countryName })),
 } satisfies Answers
