@@ -11,6 +11,17 @@ test('an owner hands the smart loads to the box, and sees it when that fails', a
   await expect(turn).not.toBeChecked()
   await expect(view.getByText('Saved')).toBeVisible()
 
+  await press(view, 'Smart circuit')
+  await view.getByRole('button', { name: 'Smart circuit CH1', exact: true }).click()
+  await expect(view.getByText('Load 2 Work mode')).toBeHidden()
+  await view.getByRole('button', { name: '240V' }).click()
+  await view.getByRole('radio', { name: '120V' }).click()
+  await press(view, 'Confirm')
+  await press(view, 'Save')
+  await expect(view.getByText('Load 2 Work mode')).toBeVisible()
+  await page.getByTitle('Back').click()
+  await expect(turn).not.toBeChecked()
+
   await badDay(page, 'Nothing can be saved')
   await turn.click()
   await expect(view.getByText('The cloud refused to save this.')).toBeVisible()
@@ -34,4 +45,15 @@ test('a site is registered with the operator of its grid', async ({ page }) => {
   await press(view, 'Confirm')
   await expect(view.getByText('LFDI')).toBeVisible()
   await expect(view.getByRole('button', { name: 'Register again' })).toBeVisible()
+})
+
+test('a wind turbine is loaded as the other one is, from the settings of its inverter', async ({ page }) => {
+  const view = await openPage(page, 'Belko Hybrid G4 PLUS, Advanced settings')
+  await press(view, 'Wind turbine')
+  await view.getByRole('button', { name: 'Wind turbine' }).nth(1).click()
+  await press(view, 'Wind turbine 1')
+  const voltage = view.getByLabel('Voltage 1')
+  await expect(voltage).toHaveValue('60')
+  await press(view, 'Start')
+  await expect(voltage).toHaveValue('120')
 })

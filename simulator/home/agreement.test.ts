@@ -49,6 +49,8 @@ test('what a device takes is part of what the home takes, and all its pages tell
     curveCodeList: ['elecConsumption'],
   })
   const meter = ask('POST /helvan/v1/meter/statisticsData', month)
+  const { loadPower, smartLoadPower } = ask('POST /helvan/v1/bi/getRedisDataInfo', { deviceSn: 'BI0000011' })
+  expect(loadPower + smartLoadPower).toBeCloseTo(ask('GET /helvan/v1/devInverter/recentData').loadPower, -0.5)
   expect(pump.todayWaterConsumption).toBeGreaterThan(0)
   expect(pump.todayHeatConsumption + pump.todayWaterConsumption).toBeCloseTo(pump.todayElecConsumption, 1)
   expect([elecConsumption[11].yais, meter.impYieldToday2[11].yais]).toEqual([

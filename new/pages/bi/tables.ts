@@ -15,7 +15,10 @@ interface About {
 }
 const named = ({ sn, wifiSn }: About) => ({ deviceSn: sn, wifiSn })
 
-const getInfo = (about: About, how: How) => biDeviceApi.getBaseInfo(named(about), how)
+async function getInfo(about: About, how: How): Promise<Values> {
+  const info = await biDeviceApi.getBaseInfo(named(about), how)
+  return { ...info, onlineStatus: Number(info?.onlineStatus) > 0 ? 1 : 0 }
+}
 
 /** What it is, and what it measures just now, with each storage system's values under its number. */
 async function getAll(about: About, how: How): Promise<Values> {
@@ -26,7 +29,7 @@ async function getAll(about: About, how: How): Promise<Values> {
   const systems = storages.flatMap((n) =>
     Object.entries(live?.[`essRedisDataInfo${n}`] ?? {}).map(([key, value]) => [`${key}${n}`, value]),
   )
-  const refreshInterval = Math.round(Number(info?.refreshSeconds ?? 0) / 6) / 10 || 5
+  const refreshInterval = Math.round(Number(info.refreshSeconds ?? 0) / 6) / 10 || 5
   return { ...live, ...Object.fromEntries(systems), ...info, refreshInterval }
 }
 const every = ({ refreshSeconds }: Values) => Number(refreshSeconds) * 1000 || undefined

@@ -31,12 +31,14 @@ interface About {
 /** Nobody knows how a device tells of it: what stands here is a guess, used only where the settings say that it is right. */
 export const isKnown = () => knownOf('daylightTime') === true
 
-const detail = post<Partial<DaylightTime>, About>('/helvan/v1/remoteSetting/detail')
+const detail = post<Partial<DaylightTime> | null, About>('/helvan/v1/remoteSetting/detail')
 const set = post<boolean, About & { setData: DaylightTime }>('/helvan/v1/remoteSetting/set')
 
 export async function readTimes(about: About, how: How): Promise<DaylightTime> {
-  if (!isKnown()) throw new Told('Not set up')
-  const { useDST = 0, byDate = 0, start = {}, end = {} } = await detail(about, how)
+  const held = isKnown() ? await detail(about, how) : undefined
+  // What wasn't told can't be shown as off, nor saved so.
+  if (held?.useDST === undefined || held.byDate === undefined) throw new Told('Not set up')
+  const { useDST, byDate, start = {}, end = {} } = held
   return { useDST, byDate, start, end }
 }
 export const writeTimes = (about: About, setData: DaylightTime) => set({ ...about, setData })
