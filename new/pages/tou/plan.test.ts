@@ -28,6 +28,13 @@ test('new prices keep the modes of periods whose dates and times are the same', 
   expect(kept).toMatchObject({ periodType: 1, loopType: 3, timePeriods: [{ ...dear, ...charging }, ends, {}] })
   expect(kept!.timePeriods![1]).not.toHaveProperty('runStatus')
 
+  const cut = [
+    { startTime: '06:00', endTime: '12:00', runStatus: 163 },
+    { startTime: '12:00', endTime: '23:59', runStatus: 160 },
+  ]
+  const same = fromPrices({ timePeriodList: [{ ...year, timePeriods: [night, day] }] }, [{ ...year, timePeriods: cut }])
+  expect(same[0]!.timePeriods).toEqual([night, ...cut])
+
   const summer = { ...year, ...stretch('01/01-08/31') }
   expect(fromPrices({ timePeriodList: [summer] }, stored)).toEqual([{ ...summer, loopType: 2 }])
 })

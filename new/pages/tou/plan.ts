@@ -51,12 +51,17 @@ export const toSend = (periods: readonly TouDatePeriod[], stored: readonly TouDa
     }
   })
 
-/** The periods of the electricity prices, with the modes that were chosen for those whose dates and times are the same. */
+/**
+ * The periods of the electricity prices, with the modes that were chosen for the same dates and times: also where a
+ * period had been cut into several.
+ */
 export function fromPrices({ timePeriodList, loopType = 2 }: PricePeriods, chosen: readonly TouDatePeriod[] = []) {
-  const keep = (list?: TouPeriod[], old?: TouPeriod[]) =>
-    list?.map((one) => {
-      const same = old?.find(({ startTime, endTime }) => startTime === one.startTime && endTime === one.endTime)
-      return same ? { ...same, elecInPrice: one.elecInPrice, elecOutPrice: one.elecOutPrice } : one
+  const keep = (list?: TouPeriod[], old: TouPeriod[] = []) =>
+    list?.flatMap((one) => {
+      const within = old.filter(({ startTime, endTime }) => startTime >= one.startTime && endTime <= one.endTime)
+      const [first, ...more] = within
+      if (first?.startTime !== one.startTime || within[more.length]!.endTime !== one.endTime) return one
+      return more.length ? within : { ...first, elecInPrice: one.elecInPrice, elecOutPrice: one.elecOutPrice }
     })
   return (timePeriodList ?? []).map((one): TouDatePeriod => {
     const same = chosen.find(({ startDate, endDate }) => startDate === one.startDate && endDate === one.endDate)
