@@ -30,6 +30,8 @@ test('a home charger is set through the cloud behind a code, and found so on its
   await saved(page)
   expect(writes).toEqual([[[{ reg: 17, val: 91 }], null]])
   await button(page, 'Back').tap()
+  // The phone's back key doesn't lead there again.
+  await expect.poll(() => page.evaluate(() => history.state.back)).toBeNull()
 
   await unlock(page, '1234')
   await expect(page.getByText('does not accept this code')).toBeVisible()

@@ -1,5 +1,5 @@
 import { useRouter } from 'vue-router'
-import { send } from '../../base/phone.ts'
+import { send } from './phone.ts'
 
 /**
  * Back to a page: a step back where one came from there, so that the phone's back key doesn't meet it twice. Without a
