@@ -43,6 +43,8 @@ test.each([
   ['belko20k30k', 'advancedPT', 'Shadow', { 126: 48 }, 0, 1, '[{"reg":125,"val":50}]'],
   ['belko20k30k', 'basic', '=Comm address', { 125: 9 }, 9, 255, { subOption: 'RS485CommAddr', Value: 255 }],
   ['belko20k30k', 'basicPT', '=Comm address', { 125: 9 }, 9, 255, '[{"reg":134,"val":255}]'],
+  ['belko20k30k', 'advanced', 'PvConnection', { 5: 2 }, 1, 0, { subOption: 'PvMode', Value: 0 }],
+  ['belko20k30k', 'advancedPT', 'PvConnection', { 5: 2 }, 1, 0, '[{"reg":94,"val":0}]'],
   [
     'belko20k30k',
     'advanced',

@@ -13,7 +13,7 @@ const own = [
   'TenMinuteVoltage',
   readable(section('DcInjection', [number('DcInjection', dcInjection, '0 ~ 1000 mA')])),
   readable(section('FrequencyLimit', [number('FrequencyLimit', frequencyLimit, '45.00 ~ 55.00 Hz')])),
-  'PvConnection',
+  readable(section('PvConnection', [choice('PvConnection', 94, { Comm: 0, Multi: 1 })])),
   section('Functions', [
     together('', [
       choice('Arc_Enable', bits(functions, 0), onOff),

@@ -1,4 +1,4 @@
-import { scaled } from '../../../device/places.ts'
+import { low, scaled, type Place } from '../../../device/places.ts'
 import { names as family, order as older, own } from '../families/older/protocol.ts'
 
 export const address = 134
@@ -7,8 +7,20 @@ export const functions = 125
 export const dcInjection = 550
 export const frequencyLimit = scaled(100, 551)
 
+/** How the panels are connected: it takes a code that begins at 0, and answers with one that begins at 1. */
+const taken = low(94)
+const panels: Place = {
+  ...taken,
+  read(at) {
+    const code = taken.read(at)
+    return code === undefined ? undefined : code + 1
+  },
+  write: (answer, at) => taken.write(answer - 1, at),
+}
+
 export const names = {
   ...family,
+  PvMode: 94,
   RS485CommAddr: address,
   FunctionSelect: functions,
   DCILimit: { DCILimitValue: dcInjection },
@@ -22,7 +34,7 @@ const shared = [
 
 export const order = {
   ...Object.fromEntries(shared.map((position) => [position, older[position]!])),
-  5: 94,
+  5: panels,
   11: dcInjection,
   125: address,
   126: functions,

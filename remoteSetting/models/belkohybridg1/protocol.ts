@@ -1,6 +1,6 @@
 import { scaled, signed } from '../../../device/places.ts'
 import { own as grid, tripTimes } from '../families/older/protocol.ts'
-import { names as storage, order as shared, own } from '../families/older/storage.ts'
+import { names as storage, order as family, own } from '../families/older/storage.ts'
 
 /** Only this line has these. */
 export const response = { first: 775, second: 763, third: 764, fourth: 765, slope: 766, delay: 774 }
@@ -26,6 +26,9 @@ export const names = {
   OFPLFStop: stopsAtFrequency,
   OFPLRemovePoint: 783,
 }
+
+/** The voltages between which others adjust their reactive power aren't there. */
+const { 102: _upper, 103: _lower, ...shared } = family
 
 /** What older devices answer with. */
 export const older = {
