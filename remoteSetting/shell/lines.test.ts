@@ -2,7 +2,10 @@ import { beforeEach, expect, test } from 'vitest'
 import { addressesOf, entryOf, hubPage, lineOf, lines, startOf } from './lines.ts'
 import routes from './routes.ts'
 
-beforeEach(() => localStorage.clear())
+beforeEach(() => {
+  localStorage.clear()
+  sessionStorage.clear()
+})
 
 test.each([
   [46, '/dorvisapollvset', '/bddorvisapollvset'],
@@ -42,6 +45,17 @@ test('the gerrowin edition starts some lines at paths of its own, but only throu
   ])
   const big = lineOf(100)!
   expect([100, 101].map((type) => startOf(big, false, 'basic', type))).toEqual(['/inverter100basic', '/belkobigbasic'])
+})
+
+test.each([
+  ['', true],
+  ['33', true],
+  ['46', '/bddorvisapollvset'],
+  ['7', '/bdinverter-setting'],
+])('with type "%s" in hand, the pages of another line lead to its own: %s', (type, found) => {
+  sessionStorage.setItem('inverterType', type)
+  const route = routes.find(({ path }) => path === '/bdBelkoWendraLVsetlist') as { beforeEnter: () => unknown }
+  expect(route.beforeEnter()).toBe(found)
 })
 
 test('every device type has one line, and every path one page', () => {

@@ -33,11 +33,18 @@ const enterPage = (line: Line, word: PageWord, local: boolean) => () => {
   if (!local) void reading.then(ask)
 }
 
+/** Back can lead to the page of an earlier device. To one of another line its registers would mean other things. */
+const checkLine = (line: Line, local: boolean) => () => {
+  const type = session('inverterType')
+  return !type || line.types.includes(Number(type)) || entryOf(type, local)
+}
+
 function routeOf(line: Line, { path, word, local }: Address): RouteRecordRaw {
   const props = { line, word, local }
-  if (word === 'setlist') return { path, props, component: () => import('../pages/LineMenu.vue') }
+  const check = checkLine(line, local)
+  if (word === 'setlist') return { path, props, component: () => import('../pages/LineMenu.vue'), beforeEnter: check }
   const component = word === 'set' ? () => import('../pages/LineHub.vue') : () => import('../pages/Parameters.vue')
-  return { path, props, component, beforeEnter: enterPage(line, word, local) }
+  return { path, props, component, beforeEnter: [check, enterPage(line, word, local)] }
 }
 
 /** Inverters whose settings begin at the common hub. */
