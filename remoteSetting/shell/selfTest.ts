@@ -1,3 +1,4 @@
+import { staying } from '../../base/stay.ts'
 import { session } from '../../base/storage.ts'
 import { busy, toast } from '../../base/toast.ts'
 import { t } from '../../base/words.ts'
@@ -32,8 +33,11 @@ export const resultsOf = (words: number[], phase: number) =>
 
 /** The report of the last test, in a window of its own. */
 export async function openReport(type: unknown, safety: unknown = session('safety')) {
+  const stay = staying()
   const code = (await busy(selfTestState().catch(() => undefined)))?.code
-  if (code === 0) window.open(await reportAddress(type, safety), '_blank', 'noopener')
+  const address = code === 0 && (await reportAddress(type, safety))
+  if (stay.aborted) return
+  if (address) window.open(address, '_blank', 'noopener')
   else toast(code === 1 || code === 2 ? 'Not detected or expired' : t('SystemException'), 'error')
 }
 
