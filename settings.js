@@ -46,6 +46,9 @@ window.settings = {
     // Where partners find the open API, and its document.
     apiUrl: 'https://portal.vexara.example',
     apiDocument: 'https://portal.vexara.example/user_api/User_API_Document.pdf',
+    // Policies and terms link to these: where people can write to the company, and these pages on the web.
+    contactPage: 'https://www.vexara.example/contact',
+    mobileWeb: 'https://m.vexara.example',
   },
 
   // The cloud's setting service by region, the self-test service, and the devices on their own Wi-Fi.

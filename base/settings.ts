@@ -10,7 +10,15 @@ export interface Settings {
   vppPrefix: string
   flexibleExportPrefix: string
   featureAppTypes: { path: string; appType: number }[]
-  edition: { name: string; websiteType: number; companyName: string; apiUrl: string; apiDocument: string }
+  edition: {
+    name: string
+    websiteType: number
+    companyName: string
+    apiUrl: string
+    apiDocument: string
+    contactPage: string
+    mobileWeb: string
+  }
   settingClouds: [string, string]
   selfTestClouds: [string, string]
   device: { plain: string; secure: string; other: string }

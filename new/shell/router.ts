@@ -40,13 +40,9 @@ async function add(file: string) {
   for (const route of await areas[file]!()) if (!router.hasRoute(route.name ?? '')) router.addRoute('App', route)
 }
 
-async function addEach() {
-  const { stillToCome } = await import('./coming.ts')
-  await Promise.all(Object.keys(areas).map(add))
-  for (const route of stillToCome(router.getRoutes())) router.addRoute('App', route)
-}
-let all: Promise<void> | undefined
-export const addAll = () => (all ??= addEach().catch((error) => ((all = undefined), Promise.reject(error))))
+let all: Promise<unknown> | undefined
+export const addAll = () =>
+  (all ??= Promise.all(Object.keys(areas).map(add)).catch((error) => ((all = undefined), Promise.reject(error))))
 
 /** The start page names the area. Opened anew on the way, the app may be led back into any other. */
 export const addWanted = () => (globalThis.area && !history.state?.back ? add(globalThis.area) : addAll())
