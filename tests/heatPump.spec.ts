@@ -75,3 +75,26 @@ test('service staff set parameters, a group at a time', async ({ page }) => {
   await press(view, 'Confirm')
   await expect.poll(() => writes).toEqual([[{ reg: 65350, val: 2 }]])
 })
+
+test('pulled down, its pages ask the pump itself how it runs', async ({ page }) => {
+  await page.addInitScript(() => localStorage.setItem('CV', '*')) // calls can be read
+  const view = await openPage(page, 'Heat pump basic detail', 'Owner')
+  await expect(view.getByText('Thermo 8')).toBeVisible()
+  const { x, y } = (await view.getByText('Thermo 8').boundingBox())!
+  const asked = page.waitForRequest(/setPump\/init$/)
+  await page.mouse.move(x, y)
+  await page.mouse.down()
+  await page.mouse.move(x, y + 200, { steps: 4 })
+  await page.mouse.up()
+  expect(JSON.parse((await asked).postData()!).queryCodes).toEqual([1])
+})
+
+test('a pump whose dongle was never in a network is helped into one', async ({ page }) => {
+  const view = await openPage(page, 'Heat pump detail', 'Owner')
+  await expect(view.getByText('Online')).toBeVisible()
+  await view.locator('html').evaluate(() => {
+    location.replace(location.href.replace(/&sn=\w+/, ''))
+    location.reload()
+  })
+  await expect(view.getByText('Network not set up')).toBeVisible()
+})
