@@ -169,3 +169,12 @@ test.each(lines.filter((line) => tablesOf(line).length > 1))('$name: no two page
         }
   expect([...guesses].filter(([, pages]) => new Set(pages.values()).size > 1)).toEqual([])
 })
+
+test.each(lines)('$name: who names the register of a value enables no command', async (line) => {
+  const rows = (await Promise.all(tablesOf(line).map(async ({ rows }) => flatten((await rows()).default)))).flat()
+  const placed = rows.flatMap((row) =>
+    'place' in row ? Object.keys(row.place.bits).map((reg) => ({ reg, isCommand: row.kind === 'command' })) : [],
+  )
+  const values = new Set(placed.flatMap(({ reg, isCommand }) => (isCommand ? [] : reg)))
+  expect(placed.filter(({ reg, isCommand }) => isCommand && values.has(reg))).toEqual([])
+})

@@ -22,8 +22,7 @@ export async function registersOf(world: World, device: Device) {
   )
 
   // Its clock goes on between two questions, from whatever it was set to.
-  const clockRow = rows.find((row) => row.kind === 'clock')
-  const clock = clockRow?.place
+  const clock = rows.find((row) => row.kind === 'clock')?.place
   const asked = world.keep(`clock ${device.sn}`, () => ({ at: now }))
   const display = world.keep(`display ${device.sn}`, () => ({ ahead: 0 }))
   const moment = clock?.read(reader(words))
@@ -32,16 +31,13 @@ export async function registersOf(world: World, device: Device) {
     asked.at = now
   }
 
-  /** Where the clock is read, some devices take commands: those leave nothing behind. */
-  const takesCommands = (reg: number) => clock && !clockRow?.inRegisters && reg in clock.bits
-
   /** Takes all of it or nothing. */
-  function write(values: RegisterValue[] = [], isClock = false) {
+  function write(values: RegisterValue[] = []) {
     const next = new Map(words)
     for (const { reg, val } of values) next.set(Number(reg), Number(val) & 0xffff)
     if (!values.length || values.some(({ val }) => !/^-?\d+$/.test(String(val))) || !allowed(rows, words, next))
       return false
-    for (const [reg, word] of next) if (isClock || !takesCommands(reg)) words.set(reg, word)
+    for (const [reg, word] of next) words.set(reg, word)
     return true
   }
 
@@ -57,7 +53,7 @@ export async function registersOf(world: World, device: Device) {
       const [year, month, day, hour, minute] = parts.map(Number) as [number, number, number, number, number]
       const moment = Date.UTC((year % 2000) + 2000, month - 1, day, hour, minute) / 60_000
       // Some only say what time it is on their display.
-      const isTaken = (clock && !Object.keys(clock.bits).length) || write(clock?.write(moment, reader(words)), true)
+      const isTaken = (clock && !Object.keys(clock.bits).length) || write(clock?.write(moment, reader(words)))
       if (isTaken) display.ahead = moment - now
       return isTaken
     },

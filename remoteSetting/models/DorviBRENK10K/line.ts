@@ -6,7 +6,7 @@ export default {
   types: [34],
   order: -1,
   safety: 61,
-  assumed: [25, 26, 27, 50, 61],
+  assumed: [50, 61, 630, 631, 632],
   codes: { basic: 79, advanced: 80 },
   pages: {
     set: { title: 'Setting', rows: () => import('./workMode.ts') },

@@ -6,7 +6,7 @@ export default {
   types: [25, 43],
   order: -1,
   safety: 61,
-  assumed: [25, 26, 27, 61, 171],
+  assumed: [61, 171, 630, 631, 632],
   codes: { basic: 115, advanced: 116 },
   pages: {
     set: { title: 'Setting', rows: () => import('./workMode.ts') },

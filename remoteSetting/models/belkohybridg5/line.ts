@@ -7,7 +7,7 @@ export default {
   types: [24, 35, 39, 40],
   order: -1,
   safety: 61,
-  assumed: [25, 26, 27, 61, register],
+  assumed: [61, register, 630, 631, 632],
   codes: { basic: 115, advanced: 116 },
   pages: {
     set: { title: 'Setting', rows: () => import('./workMode.ts') },

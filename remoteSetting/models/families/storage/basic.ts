@@ -29,8 +29,8 @@ export const basicOf = ({ languages, code, known, further, more = [] }: Own) => 
     ...more,
     section('UserPassword', [password('UserPassword', code)]),
   ]
-  // It can be set wherever it is read.
-  return [clockSection(27), ...(known ? own.map(assumedBut(known)) : own)]
+  // It can be set wherever it is read. Where that is a guess, it has numbers of its own: some lines take commands at 25 and 27.
+  return known ? [clockSection(632), ...own.map(assumedBut(known))] : [clockSection(27), ...own]
 }
 
 /** The languages that all of them speak. */
