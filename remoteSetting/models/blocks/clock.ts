@@ -1,12 +1,16 @@
-import { high, low, moment } from '../../../device/places.ts'
+import { high, low, moment, scaled } from '../../../device/places.ts'
 import { clock, section } from '../../../device/rows.ts'
 
 /** The clock in three registers, the year in the last one. It is set by a command of its own. */
 export const clockSection = (last: number) =>
   section('Datetime', [clock('Datetime', moment(high(last), low(last), high(last - 1), low(last - 1), high(last - 2)))])
 
-/** The clock in three registers, the year in the first one, which are written like any others. */
+/** The clock in three registers, the year in the first one, which are written like any others. It is set to a full minute. */
 export const writtenClock = (first: number) =>
   section('Datetime', [
-    clock('Datetime', moment(high(first), low(first), high(first + 1), low(first + 1), high(first + 2)), 'inRegisters'),
+    clock(
+      'Datetime',
+      moment(high(first), low(first), high(first + 1), low(first + 1), scaled(256, first + 2)),
+      'inRegisters',
+    ),
   ])
