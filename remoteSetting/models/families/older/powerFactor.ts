@@ -23,7 +23,7 @@ export function factors(modes: ChoiceRow['options'], manner: Manner, [first, sec
       choice('PowerFactorMode', mode, modes),
       number('PowerFactor', factor(high(first)), '0.80 ~ 1.00', is(mode, 1, 2, 3)),
       number(['PowerFactor_Point', 1], factor(low(second)), '0.90 ~ 1.00', is(mode, 3)),
-      number(['PowerFactor_Point', 2], factor(high(second)), '0.90 ~ 1.00', is(mode, 3)),
+      number(['PowerFactor_Point', 2], factor(high(second)), '0.80 ~ 1.00', is(mode, 3)),
       number(['PowerFactor_Point', 3], factor(low(third)), '0.00 ~ 1.00', is(mode, 3)),
       number(['PowerFactor_Point', 4], factor(high(third)), '0.00 ~ 1.00', is(mode, 3)),
     ]),
