@@ -6,7 +6,7 @@ import {
   divider,
   disabled,
   guessed,
-  is,
+  mayBe,
   number,
   numbers,
   password,
@@ -97,6 +97,6 @@ export function advancedOf({ modes, known, own, tested }: Own) {
   ]
   return [
     ...withOwn([assumed(gridStandard(safetyCode)), ...common.map(assumedBut(known))], own),
-    selfTest(is(safetyCode, ...tested)),
+    selfTest(mayBe(safetyCode, ...tested)),
   ]
 }
