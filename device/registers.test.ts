@@ -54,6 +54,20 @@ test.each<[Known, held: unknown[], marks: unknown[], offered: number[]]>([
   expect(shows).toEqual(held[0] === undefined ? [false, true] : [false, false])
 })
 
+test.each<[Known, unknown[]]>([
+  [{}, [[5, true]]],
+  [
+    { 28: 28 },
+    [
+      [0, undefined],
+      [5, undefined],
+    ],
+  ],
+])('where the settings name %j, nothing is chosen that nobody could take back', (known, offered) => {
+  const [row] = settled([choice('mode', 28, { Self: guessed(0), ByTime: 5 })], known)
+  expect(optionsOf(row!, () => undefined).map(({ code, disabled }) => [code, disabled])).toEqual(offered)
+})
+
 test('a value goes to the register that the settings name, and is kept under ours', async () => {
   const { device, rows, written } = await open({ 320: 1120, 114: 200 })
   expect(await device.save(rows[0]!, [[rows[0]!, 5000]])).toBe('done')

@@ -30,8 +30,15 @@ export function numberingOf(rows: Row[], known: Known, order: Order, more: numbe
   return { known, assumed, unplaced: sure.flatMap(registersIn).filter((reg) => !placed.has(reg)) }
 }
 
-const withoutGuesses = (options: Options): Options =>
-  Object.fromEntries(Object.entries(options).filter(([, option]) => typeof option === 'number' || !option.assumed))
+/** One option alone shows where the device has it, but isn't chosen: there would be no way back. */
+function withoutGuesses(options: Options): Options {
+  const all = Object.entries(options)
+  const sure = all.filter(([, option]) => typeof option === 'number' || !option.assumed)
+  const [only] = sure
+  if (!only || sure.length > 1 || all.length === 1) return Object.fromEntries(sure)
+  const [name, option] = only
+  return { [name]: { ...(typeof option === 'number' ? { code: option } : option), disabled: true } }
+}
 
 const certain = ({ options }: ChoiceRow): ChoiceRow['options'] =>
   typeof options === 'function' ? (at) => withoutGuesses(options(at)) : withoutGuesses(options)
