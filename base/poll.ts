@@ -22,6 +22,10 @@ export async function poll<T>({ ask, done, every = 1000, tries = 6, signal }: Po
 /** Web views of 2020 don't tell. */
 const reasonOf = ({ reason }: AbortSignal) => reason ?? new DOMException('The page was left', 'AbortError')
 
+/** What may never answer gets so many milliseconds; then there is nothing. */
+export const within = <T>(ms: number, answer: Promise<T>): Promise<T | undefined> =>
+  Promise.race([answer, pause(ms).then(() => undefined)])
+
 export const pause = (ms: number, signal?: AbortSignal) =>
   new Promise<void>((resolve, reject) => {
     const leave = () => {

@@ -1,5 +1,5 @@
 import { ask, onPush } from '../../base/phone.ts'
-import { pause } from '../../base/poll.ts'
+import { within } from '../../base/poll.ts'
 import { keep, session } from '../../base/storage.ts'
 import { fail } from '../shell/requests.ts'
 import { analyseData, analyseInfo, read, setRegister, setRegisterResult, setTime, setTimeResult } from './frames.ts'
@@ -43,7 +43,7 @@ async function exchange(frame: Uint8Array): Promise<Uint8Array> {
   const answer = new Promise<Uint8Array>((resolve) => (hear = resolve))
   try {
     const [device, service, characteristic] = place.map(session) as [string, string, string]
-    const isSent = await new Promise<boolean>((done) =>
+    const sending = new Promise<boolean>((done) =>
       air.writeWithoutResponse(
         device,
         service,
@@ -53,11 +53,12 @@ async function exchange(frame: Uint8Array): Promise<Uint8Array> {
         () => done(false),
       ),
     )
-    if (!isSent) return fail('数据发送失败')
-    const heard = await Promise.race([answer, pause(5000)])
+    const isSent = await within(5000, sending)
+    const heard = isSent && (await within(5000, answer))
     if (heard) return heard
-    disconnect()
-    return fail('InvNoResponse')
+    // It may still go out.
+    if (isSent !== false) disconnect()
+    return fail(isSent ? 'InvNoResponse' : '数据发送失败')
   } finally {
     hear = undefined
   }

@@ -1,4 +1,5 @@
 import { ask } from '../../base/phone.ts'
+import { within } from '../../base/poll.ts'
 
 interface Place {
   latitude: number
@@ -19,15 +20,15 @@ const ofBrowser = () =>
 /** A web view may not know where it is, or may not say. */
 async function ofPhone(): Promise<Place | undefined> {
   const wish = { action: 'requestPermission', type: 'Location' }
-  const allowed = await ask<{ result?: boolean }>('permission', wish, 'requestPermission')
+  const allowed = await within(60_000, ask<{ result?: boolean }>('permission', wish, 'requestPermission'))
   if (!allowed?.result) return
-  const answer = await ask<Place & { result?: boolean }>('getLocation')
+  const answer = await within(10_000, ask<Place & { result?: boolean }>('getLocation'))
   return answer?.result ? answer : undefined
 }
 
 /** The country that the phone is in, by its English name; nothing where nobody says. */
 export async function findCountry() {
-  const place = (await ofBrowser()) ?? (await ofPhone())
+  const place = (await within(30_000, ofBrowser())) ?? (await ofPhone())
   if (!place) return
   const { feature } = await import('@rapideditor/country-coder')
   return feature([Number(place.longitude), Number(place.latitude)])?.properties.nameEn

@@ -1,6 +1,6 @@
 import { toVue3LocalPage } from '../../base/localPage.ts'
 import { ask, send } from '../../base/phone.ts'
-import { pause } from '../../base/poll.ts'
+import { pause, within } from '../../base/poll.ts'
 import { keep, local, session } from '../../base/storage.ts'
 import { localPost } from '../../device/local.ts'
 import { goLocalRemoteSetting } from '../shell/openers.ts'
@@ -92,8 +92,8 @@ const forgotten = (...keys: string[]) => Object.fromEntries(keys.map((key) => [k
 const isDevice = (address = '') => address.startsWith('192.168.10.')
 
 /** The phone may stay silent, or show a question that nobody answers. */
-const answerOf = async <T>(event: string, data: object | undefined, answer: string, seconds: number) =>
-  (await Promise.race([ask<T>(event, data, answer), pause(seconds * 1000)])) ?? undefined
+const answerOf = <T>(event: string, data: object | undefined, answer: string, seconds: number) =>
+  within(seconds * 1000, ask<T>(event, data, answer))
 
 const allowed = async (type: string) => {
   const data = { action: 'requestPermission', type }
