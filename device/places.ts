@@ -7,6 +7,12 @@ export interface RegisterValue {
 /** The device's registers as a page knows them: undefined while unread. */
 export type Words = (register: number) => number | undefined
 
+/** Some answers write their words as texts, which would be joined where they are to be added. */
+export function numberOf(value: number | string | null | undefined) {
+  const number = value === null || value === '' ? NaN : Number(value)
+  return Number.isNaN(number) ? undefined : number
+}
+
 /** Where a value lives in the registers, both ways. */
 export interface Place {
   /** The bits that it takes of each register. */

@@ -7,6 +7,7 @@ test.each([
   ['uint16', 0.01, [65526], 655.26],
   ['int32', 1, [65526, 65535], -10],
   ['uint32', 0.1, [5, 1], 6554.1],
+  ['uint32', 0.1, ['5', '1'], 6554.1],
   ['float', 0.1, [250], 25],
   ['int16', 1, [], undefined],
 ])('%s in steps of %d: %j is %s', (dataType, accuracy, words, value) => {

@@ -1,4 +1,4 @@
-import { register, scaled, signed, wide, wideSigned, type Place } from '../../device/places.ts'
+import { numberOf, register, scaled, signed, wide, wideSigned, type Place } from '../../device/places.ts'
 import type { ReadMap } from '../shell/settingApi.ts'
 
 /** Of two words the low one comes first. Other kinds stand there as they are. */
@@ -13,7 +13,7 @@ export const placeIn = ({ settingNum, dataType, accuracy }: ReadMap[string]) =>
   scaled(1 / accuracy, (kinds[dataType.toLowerCase()] ?? register)(settingNum))
 
 /** What the answer says, by name; a value that lies outside of it is undefined. */
-export const decoded = (words: number[], map: ReadMap): Record<string, number | undefined> =>
+export const decoded = (words: (number | string)[], map: ReadMap): Record<string, number | undefined> =>
   Object.fromEntries(
-    Object.entries(map).map(([name, entry]) => [name, placeIn(entry).read((position) => words[position])]),
+    Object.entries(map).map(([name, entry]) => [name, placeIn(entry).read((position) => numberOf(words[position]))]),
   )

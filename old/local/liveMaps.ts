@@ -2,6 +2,7 @@ import {
   bits,
   high,
   low,
+  numberOf,
   register,
   scaled,
   sharedBits,
@@ -411,11 +412,6 @@ export function liveValues(type: number, transportType: number, data: (number | 
   if (!map) return {}
   const values = named(map, (place) => place.read(words))
   return { ...Object.fromEntries(always.map((name) => [name, 0])), ...values }
-}
-
-function numberOf(value: number | string | null | undefined) {
-  const number = value === null || value === '' ? NaN : Number(value)
-  return Number.isNaN(number) ? undefined : number
 }
 
 const named = <T>(table: Partial<Record<LiveName, T>>, read: (from: T) => number | undefined): LiveValues =>
