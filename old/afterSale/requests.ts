@@ -47,11 +47,11 @@ const stored = ['tokenId', 'userId']
 
 /** Rows of a list that `PagedList` asks for. */
 const listOf = <Row, Filter extends object>(path: string) => {
-  const ask = cloud<Listed<Row>, Filter & { current: number; size: number }>(path, { stored })
+  const ask = cloud<Listed<Row> | null, Filter & { current: number; size: number }>(path, { stored })
   return (filter: Filter) =>
     async ({ pageNo, pageSize }: Page, how: How) => {
-      const { rows, total } = await ask({ ...filter, current: pageNo, size: pageSize }, how)
-      return { records: rows, total }
+      const found = await ask({ ...filter, current: pageNo, size: pageSize }, how)
+      return { records: found?.rows ?? [], total: found?.total }
     }
 }
 

@@ -8,18 +8,15 @@ import type { Entry } from '../shell/dictionaries.ts'
 /** What a type of device reports, in the cloud's words: a value's name, its key and its unit. */
 export async function curvesOf(type: number | string, how: How): Promise<Entry[]> {
   const name = `INVERTER_STATE_ARGS_${type}`
-  const { [name]: known = [], FIRM_TEM_NAME } = await API.getDictionaryBatch(
-    { dictCodes: `${name},FIRM_TEM_NAME` },
-    how,
-  )
-  return known.filter(({ code }) => code !== FIRM_TEM_NAME?.[0]?.code)
+  const words = await API.getDictionaryBatch({ dictCodes: `${name},FIRM_TEM_NAME` }, how)
+  return (words?.[name] ?? []).filter(({ code }) => code !== words?.FIRM_TEM_NAME?.[0]?.code)
 }
 
 /** The first value that a device reports, or the same of another of its inputs. */
 export const curveOf = (curves: Entry[], input: number) =>
   input === 1 ? curves[0] : curves.find(({ value }) => value === String(curves[0]?.value).replace(/\d+/, String(input)))
 
-type Point = Awaited<ReturnType<typeof API.getInverterHistoryData>>[number]
+type Point = NonNullable<Awaited<ReturnType<typeof API.getInverterHistoryData>>>[number]
 const temperatures = ['temperature', 'inverterTemperature']
 
 export function drawn(

@@ -35,5 +35,9 @@ interface OfDay {
   /** YYYY-MM-DD */
   queryTime: string
 }
-export const getRoofDay = cloud<RoofDay, OfDay>('/layoutspace/dayPower')
+const dayPower = cloud<Partial<RoofDay> | null, OfDay>('/layoutspace/dayPower')
+export async function getRoofDay(about: OfDay, how: How): Promise<RoofDay> {
+  const { times, panels } = (await dayPower(about, how)) ?? {}
+  return { times: times ?? [], panels: panels ?? [] }
+}
 export const getPanelDay = cloud<PanelMoment[], OfDay & Input>('/layoutspace/panelCurve')

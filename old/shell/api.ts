@@ -170,10 +170,10 @@ export const API = {
     '/dictionary/getDictionaryBatch',
     { stored: ['lang'] },
   ),
-  sercontactList: cloud<Contact[]>('/sercontact/list', { stored }),
+  sercontactList: cloud<Contact[] | null>('/sercontact/list', { stored }),
   mysiteGetWhiteSiteList: cloud<unknown[], Page>('/mysite/getWhiteSiteList', { stored }),
 
-  devdataloggerGatewayPage: cloud<Listed<Gateway>, Page>('/devdatalogger/gatewayPage', {
+  devdataloggerGatewayPage: cloud<Listed<Gateway> | null, Page>('/devdatalogger/gatewayPage', {
     stored: ['siteId', 'wifiSn'],
   }),
   getunbundlingWifiSN: cloud<unknown, { sns: string }>('/devdatalogger/unbundlingWifiSN', {
@@ -189,7 +189,7 @@ export const API = {
     '/devicePic/getPicInfoByDeviceSn',
   ),
   getInverterHistoryData: cloud<
-    ({ timeStringVal: string } & Partial<Record<string, number | string>>)[],
+    ({ timeStringVal: string } & Partial<Record<string, number | string>>)[] | null,
     { deviceSn: string; userId: string; begin: string; end: string; selectDatas: string }
   >('/inverter/getInverterHistoryData', { stored }),
   getNewChargePage: cloud<
@@ -197,7 +197,7 @@ export const API = {
     Page & OfSite & Record<'devName' | 'deviceSn' | 'nation' | 'onLineStatus' | 'currentTime', string>
   >('/evcharger/getNewChargePage', { stored }),
 
-  getRsdInfo: cloud<ShutdownUnit, { sn: string }>('/rsd/getInfo', { stored }),
+  getRsdInfo: cloud<ShutdownUnit | null, { sn: string }>('/rsd/getInfo', { stored }),
   unbindRsd: cloud<unknown, { sn: string }>('/rsd/unbind', { stored, fails: { other: 'OperateFailed' } }),
   /** Both say in words why not. */
   rsdSetting: cloud<Reply<{ taskId: string }>, { wifiSn: string; method: string } & Record<string, unknown>>(
@@ -209,7 +209,7 @@ export const API = {
     whole: true,
   }),
 
-  getEccSonDevPage: cloud<Listed<SubDevice>, Page & { wifiSN: string }>('/eccModel/getEccSonDevPage'),
+  getEccSonDevPage: cloud<Listed<SubDevice> | null, Page & { wifiSN: string }>('/eccModel/getEccSonDevPage'),
   getEccChart: cloud<{ data: ChartNode[] }, { wifiSn: string }>('/eccModel/getEccChart'),
   getEccChartMicroInfo: cloud<Record<string, unknown> | null, { sn: string }>('/eccModel/getEccChartMicroInfo'),
   getEccMeterYield: cloud<
