@@ -51,7 +51,7 @@ export const filesAhead = (define: Record<string, unknown>): Plugin => ({
         const area = posix.dirname(table)
         const ahead = existsSync(`${area}/ahead.ts`) ? readFileSync(`${area}/ahead.ts`, 'utf8') : ''
         for (const [, route, page] of readFileSync(table, 'utf8').matchAll(routeAndPage)) {
-          const chunk = chunks.find(({ facadeModuleId }) => facadeModuleId === posix.join(area, page!))
+          const chunk = chunks.find(({ moduleIds }) => moduleIds.includes(posix.join(area, page!)))
           if (!chunk) continue
           const needed = [...files(chunk), ...files(routes)].map((file) => posix.relative(folder, file))
           pages[route!] = [

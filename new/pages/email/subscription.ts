@@ -84,6 +84,8 @@ export function commercialFaultOf(subscription: CommercialSubscription, isInstal
   const { siteIdList, offlineAlert, alarmAlert } = subscription
   if (isInstaller && !siteIdList.length) return 'emailSubscription.selectStationHint'
   const { emergencyAlarmDailyLimit: limit, emergencyAlarmDailyFrequency: frequency } = alarmAlert
-  if ((offlineAlert.switchFlag && !offlineAlert.type) || (alarmAlert.switchFlag && !(limit && frequency)))
+  // No limit is a choice, too: some clouds send its 0 as a number.
+  const unfinished = [limit, frequency].some((chosen) => !`${chosen ?? ''}`)
+  if ((offlineAlert.switchFlag && !offlineAlert.type) || (alarmAlert.switchFlag && unfinished))
     return 'emailSubscription.subscriptionSubmissionError'
 }
