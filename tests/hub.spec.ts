@@ -74,9 +74,15 @@ test('a device that the hub did not find by itself is added, ranked and removed'
   await page.mouse.move(from.x + 20, from.y + 20)
   await page.mouse.down()
   await page.mouse.move(from.x + 20, from.y - 60, { steps: 5 })
-  await page.mouse.move(above.x + 100, above.y - 4, { steps: 10 })
+  // Like a finger: it stays until the load lies where it belongs.
+  const ranked = view.locator('[data-priority=high] .hub-device:not(.sortable-fallback) small')
+  await expect(async () => {
+    await page.mouse.move(above.x + 100, above.y - 4, { steps: 3 })
+    await page.mouse.move(above.x + 100, above.y + 4, { steps: 3 })
+    await expect(ranked).toContainText(['PL2200451', 'HP0000011'], { timeout: 500 })
+  }).toPass()
   await page.mouse.up()
-  await expect(view.locator('[data-priority=high] small')).toContainText(['PL2200451', 'HP0000011'])
+  await expect(ranked).toContainText(['PL2200451', 'HP0000011'])
   const order = page.waitForRequest(/loadReprioritize/)
   await press(view, 'Save')
   const { high, medium, low } = JSON.parse((await order).postData()!)
