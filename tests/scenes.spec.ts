@@ -26,7 +26,7 @@ test('a recommended scenario is changed, applied, found among the others and del
   await expect(view.getByRole('alert')).toContainText('refused')
   await badDay(page, 'Nothing can be saved')
   await press(view, 'Apply')
-  await page.getByRole('button', { name: 'Price tracking' }).click()
+  await page.getByRole('button', { name: 'Price tracking', exact: true }).click()
   await expect(view.getByText('Low price 4h')).toBeVisible()
   await expect(view.getByRole('button', { name: 'Apply' })).toHaveCount(0)
   await view.locator('header').getByRole('button', { name: 'Delete' }).click()
