@@ -83,6 +83,11 @@ test('a device that the hub did not find by itself is added, ranked and removed'
   }).toPass()
   await page.mouse.up()
   await expect(ranked).toContainText(['PL2200451', 'HP0000011'])
+  // Without a pointer, the arrow keys move what has the focus, over the edge of a group, too.
+  await view.getByRole('button', { name: 'Load priority: Heat pump' }).press('ArrowDown')
+  await expect(ranked).toHaveCount(1)
+  await page.keyboard.press('ArrowUp')
+  await expect(ranked).toContainText(['PL2200451', 'HP0000011'])
   const order = page.waitForRequest(/loadReprioritize/)
   await press(view, 'Save')
   const { high, medium, low } = JSON.parse((await order).postData()!)
