@@ -2,7 +2,7 @@ import { order as older, own, tripTimes } from '../families/older/protocol.ts'
 import { order as storage } from '../families/older/storage.ts'
 
 /** The positions that this line shares with the other inverters that have a battery. */
-const shared = [31, 35, 36, 98, 141]
+const shared = [31, 35, 36, 98, 104, 141]
 
 export const order = {
   ...older,

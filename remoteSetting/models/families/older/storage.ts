@@ -5,6 +5,7 @@ import { bits, padded, scaled, timeOfDay, type Words } from '../../../../device/
 import {
   choice,
   is,
+  measured,
   number,
   readable,
   section,
@@ -34,6 +35,8 @@ export const order: Positions = {
   35: scaled(100, 235),
   36: scaled(100, 236),
   61: 64,
+  // The access code.
+  104: 80,
   141: 131,
 }
 
@@ -158,7 +161,7 @@ export const basicOf = ({ order, languages, tested, named, further }: Own) => [
         ]),
         section('EPS_setting', [
           choice('Mute', 264, { No: 0, Yes: 1 }),
-          choice('Frequency', 265, { '=50': 0, '=60': 1 }),
+          measured('Hz', choice('Frequency', 265, { '=50': 0, '=60': 1 })),
           choice('EpsRecovery', own.recovery, onOff),
           number('MinSoc', own.recoverySoc, '10 ~ 100 %', is(own.recovery, 1)),
         ]),
