@@ -67,7 +67,7 @@ test('a meter is set from the hub of its inverter, by name where that is an olde
   await expect(page).toHaveURL(/relay2$/)
   await button(page, 'Back').tap()
   await button(page, 'Back').tap()
-  await expect(page).toHaveURL(/inverter-setting$/)
+  await expect(page).toHaveURL(/#\/inverter-setting\b/)
 })
 
 test.describe('on the phone', () => {
