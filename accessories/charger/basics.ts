@@ -8,10 +8,10 @@ import { timeZones } from './timeZones.ts'
 export const told = (
   label: string,
   inCloud: (cloud: Cloud) => string | Promise<string>,
-  onSite: (live: Live) => string,
+  onSite: (live: Live) => string | number | undefined,
 ) =>
   text([{ label, most: Infinity, tooLong: '' }], async ({ cloud }) => [
-    cloud ? await inCloud(cloud) : onSite(await liveData()),
+    cloud ? await inCloud(cloud) : String(onSite(await liveData()) ?? ''),
   ])
 
 /** Which charger it is, and its clock. */
@@ -20,7 +20,7 @@ export const basics = (zone: number, version: Row) => [
     told(
       'Charger_ID',
       ({ device }) => device().inverterSn,
-      ({ Information }) => String(Information[2]),
+      ({ Information }) => Information[2],
     ),
     clock('Datetime', phoneClock),
     thenRead(0, choice('TimeZone', zone, timeZones)),

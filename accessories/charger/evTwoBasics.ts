@@ -4,7 +4,7 @@ import { cardOf } from './facts.ts'
 const version = told(
   'Version',
   async (cloud) => `V${(await cardOf(cloud)).result?.managerBootVer ?? 0}`,
-  ({ Information }) => `V${Information[4]}`,
+  ({ Information }) => Information[4] && `V${Information[4]}`,
 )
 
 export default basics(72, version)

@@ -2,6 +2,7 @@ import { open } from '../../accessories/accessory.ts'
 import { wordsIn } from '../../accessories/charger/facts.ts'
 import { evTwo, home } from '../../accessories/charger/kinds.ts'
 import { local } from '../../base/storage.ts'
+import { hasText, t } from '../../base/words.ts'
 import { oldFront } from '../../device/facts.ts'
 import type { Section } from '../../device/rows.ts'
 import { firstFamily, secondFamily } from './chargerTables.ts'
@@ -34,6 +35,12 @@ export async function readCharger() {
     firmware: Information![4],
     lock: word('lock'),
   }
+}
+
+/** Newer chargers can have states that nobody here knows: those have no name. */
+export function stateText(state: number | string = '') {
+  const key = `chargerState.${state}`
+  return hasText(key) ? t(key) : ''
 }
 
 /** 1 h 05 min; a short one in minutes alone. */

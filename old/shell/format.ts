@@ -16,7 +16,7 @@ const larger: Record<string, string> = { W: 'kW', kW: 'MW', MW: '', kWh: 'MWh' }
 /** In the unit that suits its size: the two stand apart for a row, and for figures larger than their unit. */
 export function scaled(value: Value, unit: string, decimals = 1): { value: string; unit: string } {
   const number = Number(value)
-  if (isMissing(value)) return { value: '-', unit }
+  if (isMissing(value) || Number.isNaN(number)) return { value: '-', unit }
   if (!(unit in larger)) return { value: String(number), unit: '' }
   if (Math.abs(number) < 1000) return { value: number.toFixed(unit === 'W' ? 0 : decimals), unit }
   return larger[unit]
