@@ -53,7 +53,7 @@ export const cloud =
     if (whole) return reply as Answer
     const { success, code } = reply
     // Some services say by their code that all went well, some by answering at all.
-    if (success ?? [undefined, 0, 200].includes(code)) return answerIn(reply) as Answer
+    if (success ?? [0, 200].includes(Number(code ?? 0))) return answerIn(reply) as Answer
     return fail(fails[Number(code)] ?? fails.other ?? 'apiErrorMessages', how)
   }
 

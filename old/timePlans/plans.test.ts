@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest'
-import type { Rule } from '../shell/api.ts'
+import type { Rule, Strategy } from '../shell/api.ts'
 import { ruleOn } from './days.ts'
 import { draftOf, entryOf, faultOf, stripOf } from './modes.ts'
+import { strategyOf } from './requests.ts'
 
 test('an entry takes along what its mode asks for, and nothing else', () => {
   const draft = { ...draftOf(), start: '00:00', end: '06:00' }
@@ -47,4 +48,12 @@ test('a plan follows the rule of the weekday, of a holiday before that, and none
     undefined,
   ])
   expect(['2026-12-31', '2027-02-01'].map(on)).toEqual([undefined, undefined])
+})
+
+test('a plan from the cloud is whole, also where lists are missing and numbers are texts', () => {
+  const sent = `{ "dates": "2027-01-01,2027-12-31", "snList": null,
+    "ruleList": [{ "weekdays": ["5"], "holiday": null, "timePlan": [{ "t": "00:00-06:00", "rm": "161", "cf": "160", "ms": null }] }] }`
+  const plan = strategyOf(JSON.parse(sent) as Strategy)
+  expect(plan.snList).toEqual([])
+  expect(ruleOn(plan, '2027-01-01')!.timePlan).toEqual([{ t: '00:00-06:00', rm: 161, cf: 160 }])
 })

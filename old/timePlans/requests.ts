@@ -1,6 +1,8 @@
+import type { How } from '../../base/page.ts'
 import { local, readJson } from '../../base/storage.ts'
-import type { Holiday, Strategy, Template } from '../shell/api.ts'
+import { API, type Holiday, type Rule, type Strategy, type Template, type TimePlanEntry } from '../shell/api.ts'
 import { cloud } from '../shell/requests.ts'
+import { thisYear } from './days.ts'
 
 /** The site that plans are made for, as the page that leads to them has left it. */
 export const siteInStorage = () => (readJson(local('siteDetailData')) ?? {}) as { ids?: string; siteName?: string }
@@ -29,13 +31,50 @@ interface OfSite {
   siteId?: string
 }
 
-export const getStrategies = cloud<{ enable: 0 | 1; rows: SentStrategy[] }, OfSite>('/strategy/list', { stored })
+// Of lists that are empty the cloud can send nothing at all, and numbers as texts.
+
+const planOf = (plan?: TimePlanEntry[]) =>
+  (plan ?? []).map(({ t, ...values }) => {
+    const given = Object.entries(values).filter(([, value]) => value != null)
+    return { t, ...Object.fromEntries(given.map(([name, value]) => [name, Number(value)])) } as TimePlanEntry
+  })
+const ruleOf = ({ weekdays, holiday, timePlan, ...rule }: Rule): Rule => ({
+  ...rule,
+  weekdays: (weekdays ?? []).map(Number),
+  holiday: holiday ?? [],
+  timePlan: planOf(timePlan),
+})
+export const strategyOf = <Kind extends Strategy>(given: Kind): Kind => ({
+  ...given,
+  dates: given.dates ?? '',
+  snList: given.snList ?? [],
+  ruleList: (given.ruleList ?? []).map(ruleOf),
+})
+
+const askStrategies = cloud<{ enable?: 0 | 1; rows?: SentStrategy[] } | null, OfSite>('/strategy/list', { stored })
+export async function getStrategies(site: OfSite, how: How) {
+  const { enable, rows } = (await askStrategies(site, how)) ?? {}
+  const whole = (one: SentStrategy): SentStrategy => {
+    const strategy = strategyOf(one)
+    const snList = strategy.snList.map((inverter) => ({ ...inverter, sendStates: Number(inverter.sendStates) }))
+    return { ...strategy, snList, failedSnList: one.failedSnList ?? [] }
+  }
+  return { enable: Number(enable), rows: (rows ?? []).map(whole) }
+}
+export const getStrategy = async (strategyId: string, how: How) =>
+  strategyOf(await API.getStrategyDetail({ strategyId }, how))
+
+/** Those of this year, in the groups that the cloud makes of them. */
+export const getHolidays = async (how: How) => (await API.getUserHoliday(thisYear(), how)) ?? {}
+
 /** Whether a site follows its plans at all. */
 export const switchStrategies = cloud<unknown, OfSite & { enable: 0 | 1 }>('/strategy/switch', { stored })
 /** Once more, to the inverters that a plan didn't reach. */
 export const sendStrategy = cloud<unknown, { strategyId: string }>('/strategy/send', { stored })
 export const deleteStrategy = cloud<unknown, { strategyId: string }>('/strategy/delete', { stored })
-export const getTemplates = cloud<KeptTemplate[], object>('/template/list', { stored: byUser })
+const askTemplates = cloud<KeptTemplate[] | null, object>('/template/list', { stored: byUser })
+export const getTemplates = async (how: How) =>
+  ((await askTemplates({}, how)) ?? []).map((one) => ({ ...one, timePlan: planOf(one.timePlan) }))
 export const deleteTemplate = cloud<unknown, { id: string }>('/template/delete', { stored: byUser })
 /** All of the days that `dates` cover. */
 export const saveUserHoliday = cloud<unknown, { dates: string; holiday: Holiday[] }>('/strategy/saveUserHoliday', {
