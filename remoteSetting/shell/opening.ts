@@ -65,8 +65,12 @@ export function useOpening() {
 
 /** The table of its page, if it has one, is still on its way. */
 export function connect(line: Line, local: boolean, older = false, table: Promise<Section[]> = Promise.resolve([])) {
+  const known = knownOf(line.key)
+  // The settings can name the registers of its codes for the page that changes them: the hub compares with the same.
+  const codes = [line.codes?.basic, line.codes?.advanced].filter((reg) => typeof reg === 'number')
+  const more = [...(line.assumed ?? []), ...codes.filter((reg) => known !== true && reg in known)]
   const numbering = Promise.all([table, protocolOf(line)]).then(([rows, { order }]) =>
-    numberingOf(rows, knownOf(line.key), order, line.assumed),
+    numberingOf(rows, known, order, more),
   )
   // Who opened the page hears of a table that can't be loaded; here it only keeps the device from being read.
   numbering.catch(() => {})
