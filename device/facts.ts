@@ -19,6 +19,9 @@ export const oldFront = 0x10004
 /** From here on each kind of device has facts of its own. */
 export const ownFacts = 0x10100
 
+/** From this type on all inverters take registers. Of older ones only their dongle can tell: there is nothing to pass on. */
+export const transportOf = (type: unknown): Record<string, number> => (Number(type) >= 8 ? { transportType: 1 } : {})
+
 /** A device whose facts can't be told is read all the same. */
 export const withFacts = (channel: Channel, facts: () => Facts | Promise<Facts>): Channel => ({
   ...channel,

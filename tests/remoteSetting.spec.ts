@@ -71,6 +71,18 @@ test('in a tab that is open already an address leads to the device that it names
   await expect(page).toHaveURL(/dorvisapollvset/)
 })
 
+test('from its detail page to what can be set of a large inverter', async ({ page }) => {
+  await page.goto('/')
+  await page.getByLabel('Device', { exact: true }).selectOption('WFNN1100B')
+  await page.getByLabel('Find a page').fill('/inverter/detail')
+  await page.getByTitle('/inverter/detail', { exact: true }).click()
+  await page.frameLocator('iframe').last().getByText('Remote settings').click()
+  const view = page.frameLocator('iframe').last()
+  await press(view, 'Basic settings')
+  await press(view, 'Language')
+  await expect(view.getByLabel('Language')).toContainText('English')
+})
+
 test('a session that ended is said once, and no other message covers it', async ({ page }) => {
   await page.goto('/')
   await badDay(page, 'Session expired')
