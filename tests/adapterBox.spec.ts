@@ -45,6 +45,26 @@ test('an owner looks after what hangs on an adapter box', async ({ page }) => {
   expect(JSON.parse((await gone).postData()!)).toEqual({ wifiSn: 'WFYD00041' })
 })
 
+test('a charger of another plant stays on the box until somebody has read why it must go', async ({ page }) => {
+  await page.addInitScript(() => localStorage.setItem('CV', '*')) // calls can be read
+  await page.route(/queryBoxList/, async (route) => {
+    const response = await route.fetch()
+    const { result, ...rest } = await response.json()
+    const chargeSiteIdWithBoxNotEqualFlag = result.boxDetailInfoList.length > 1
+    await route.fulfill({ response, json: { ...rest, result: { ...result, chargeSiteIdWithBoxNotEqualFlag } } })
+  })
+  const removed: string[] = []
+  page.on('request', (request) => request.url().includes('delBoxDetail') && removed.push(request.url()))
+  const view = await openPage(page, 'Adapter box g3 detail', 'Owner')
+  await expect(view.getByText('belong to different plants')).toBeVisible()
+  const again = page.waitForResponse(/queryBoxList/)
+  await view.locator('html').evaluate(() => dispatchEvent(new Event('online')))
+  await again
+  await view.getByRole('dialog').getByRole('button').click()
+  await expect(view.getByText('SN: XC0000041')).toBeHidden()
+  expect(removed).toHaveLength(1)
+})
+
 test('a box of the second generation is switched, and its load runs in steps', async ({ page }) => {
   const told: Record<string, number>[] = []
   page.on('request', (request) => {
