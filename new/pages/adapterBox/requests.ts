@@ -41,7 +41,7 @@ interface Box {
 
 export const adapterBox = {
   getBaseInfo: post<Values, Box>('/helvan/v1/adapterBox/baseInfo'),
-  getBoxList: post<Loads, Box>('/helvan/v1/adapterBox/queryBoxList'),
+  getBoxList: post<Partial<Loads> | null, Box>('/helvan/v1/adapterBox/queryBoxList'),
   addBoxDetail: post<unknown>('/helvan/v1/adapterBox/addBoxDetail'),
   getSelectList: post<{ name: string; value: number | string }[][]>('/helvan/v1/adapterBox/querySelectList'),
   getboxBaseInfo: post<Fields>('/helvan/v1/adapterBox/boxBaseInfo'),
@@ -55,17 +55,16 @@ export const adapterBox = {
   resetBox: post<unknown>('/helvan/v1/adapterBox/boxRestByWifiSnG3'),
 }
 
-/** What hangs on a box. Codes can come as texts. */
+/** What hangs on a box. Codes can come as texts, and lists not at all. */
 export async function askLoads(box: Box, how: How): Promise<Loads> {
-  const found = await adapterBox.getBoxList(box, how)
-  return (
-    found && {
-      ...found,
-      boxDetailInfoList: found.boxDetailInfoList.map((load) => ({
-        ...load,
-        deviceType: Number(load.deviceType),
-        workStatus: Number(load.workStatus),
-      })),
-    }
-  )
+  const { boxDetailInfoList, serialNumberIdList, ...found } = (await adapterBox.getBoxList(box, how)) ?? {}
+  return {
+    ...found,
+    serialNumberIdList: serialNumberIdList ?? [],
+    boxDetailInfoList: (boxDetailInfoList ?? []).map((load) => ({
+      ...load,
+      deviceType: Number(load.deviceType),
+      workStatus: Number(load.workStatus),
+    })),
+  }
 }

@@ -10,7 +10,7 @@ export function openPart(param: (name: string) => string) {
   const { name, onLineStatus, ...marks } = passes
   const load: DeviceTable['load'] = async (about, how) => {
     const reply = await (isPack ? batteryViewApi.packInfo : batteryViewApi.bmuInfo)(about, how)
-    return { ...reply, deviceName: (isPack ? reply.packName : reply.bmuName) || name }
+    return { ...reply, deviceName: reply?.[isPack ? 'packName' : 'bmuName'] || name }
   }
   return { isPack, passes, told: { deviceName: name, onlineStatus: onLineStatus, ...marks }, load }
 }

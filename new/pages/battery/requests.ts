@@ -50,7 +50,7 @@ export interface Part {
 }
 
 export const batteryViewApi = {
-  structure: post<Batteries[], { siteId: string; deviceSn: string }>('/helvan/v1/batteryView/structure'),
+  structure: post<Batteries[] | null, { siteId: string; deviceSn: string }>('/helvan/v1/batteryView/structure'),
   systemInfo: post<Values, { deviceSn: string }>('/helvan/v1/batteryView/batterySysInfo'),
   bmuInfo: post<Values, Part>('/helvan/v1/batteryView/bmuInfo'),
   packInfo: post<Values, Part>('/helvan/v1/batteryView/packInfo'),
