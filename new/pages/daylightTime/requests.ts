@@ -39,6 +39,6 @@ export async function readTimes(about: About, how: How): Promise<DaylightTime> {
   // What wasn't told can't be shown as off, nor saved so.
   if (held?.useDST === undefined || held.byDate === undefined) throw new Told('Not set up')
   const { useDST, byDate, start = {}, end = {} } = held
-  return { useDST, byDate, start, end }
+  return { useDST: Number(useDST), byDate: Number(byDate), start, end }
 }
 export const writeTimes = (about: About, setData: DaylightTime) => set({ ...about, setData })
