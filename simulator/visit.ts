@@ -121,9 +121,9 @@ export function leftInStorage(page: Page, visit: Visit) {
     siteDetailData: JSON.stringify({ ids: device.siteId, siteName: `Site ${device.siteId}` }),
   }
   const session: Record<string, string> = {
-    ...{ sn: device.sn, wifiSn: device.wsn, inverterType: type, setOption: '3', strategyId: '1' },
+    ...{ sn: device.sn, wifiSn: device.wsn, inverterType: type, strategyId: '1' },
+    ...(page.front === 'miniInvSet' ? { unlocked: `super ${device.sn}` } : { unlocked: device.sn, setOption: '3' }),
   }
-  if (page.front === 'miniInvSet') session.unlocked = `super ${device.sn}`
   if (isLocal(page)) {
     Object.assign(local, {
       isRemote: '0',

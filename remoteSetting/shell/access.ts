@@ -11,10 +11,7 @@ import { hubPath, pathOf, startOf } from './lines.ts'
 export type Level = 1 | 2 | 3
 
 /** Granted by a hub for this session, and only for the device that took the code; no address can bring it. */
-export const granted = () => {
-  const unlocked = sessionStorage.getItem('unlocked') ?? session('sn')
-  return unlocked === session('sn') ? Number(session('setOption')) : 0
-}
+export const granted = () => (session('unlocked') === session('sn') ? Number(session('setOption')) : 0)
 
 export const levelOf = (word: Word): Level => (word.startsWith('super') ? 3 : word.startsWith('advanced') ? 2 : 1)
 
