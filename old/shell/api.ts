@@ -173,9 +173,9 @@ export const API = {
   sercontactList: cloud<Contact[] | null>('/sercontact/list', { stored }),
   mysiteGetWhiteSiteList: cloud<unknown[], Page>('/mysite/getWhiteSiteList', { stored }),
 
-  devdataloggerGatewayPage: cloud<Listed<Gateway> | null, Page>('/devdatalogger/gatewayPage', {
-    stored: ['siteId', 'wifiSn'],
-  }),
+  devdataloggerGatewayPage: cloud<Listed<Gateway> | null, Page & OfSite & { wifiSn: string }>(
+    '/devdatalogger/gatewayPage',
+  ),
   getunbundlingWifiSN: cloud<unknown, { sns: string }>('/devdatalogger/unbundlingWifiSN', {
     stored,
     fails: { 1: 'Token_exception', 2: 'parameter_invalid', 500: 'Program_exception' },

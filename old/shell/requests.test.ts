@@ -30,6 +30,7 @@ test.each([
   [{ success: true, result: [7] }, [7]],
   [{ success: true, result: null }, null],
   [{ code: 200, data: 'id' }, 'id'],
+  [{ code: '0', result: 7 }, 7],
   [{ code: 0 }, { code: 0 }],
   [
     { total: 0, rows: [] },

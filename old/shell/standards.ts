@@ -13,15 +13,14 @@ export async function batchSettings(list: StandardValue[], taskId: string, safet
   const Data = registersOf(list)
   await busy(SETAPI.setSafetyPT({ optType: 'setReg', num: 1, ...about, taskId, safetyCode, Data }))
   toast(t('SetSuccess'), 'success')
-  void getSettingsSchedule(taskId)
+  void getSettingsSchedule(taskId, about)
 }
 
 /** Keeps in the store how far an import is, until it has ended. `false` only ends the questions about an earlier one. */
-export async function getSettingsSchedule(taskId: string | false) {
+export async function getSettingsSchedule(taskId: string | false, { inverterSn } = cloudOf('inverter').device()) {
   following.abort()
   if (taskId === false) return
   const { signal } = (following = new AbortController())
-  const { inverterSn } = cloudOf('inverter').device()
   async function ask() {
     const state = await SETAPI.getSafetyStatus({ inverterSn, taskId: taskId as string }, { quiet: true })
     if (!signal.aborted) appStore.safteyArr = state
