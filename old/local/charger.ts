@@ -2,9 +2,9 @@ import { open } from '../../accessories/accessory.ts'
 import { wordsIn } from '../../accessories/charger/facts.ts'
 import { evTwo, home } from '../../accessories/charger/kinds.ts'
 import { local } from '../../base/storage.ts'
-import { hasText, t } from '../../base/words.ts'
 import { oldFront } from '../../device/facts.ts'
 import type { Section } from '../../device/rows.ts'
+import { meaning } from '../shell/format.ts'
 import { firstFamily, secondFamily } from './chargerTables.ts'
 import { readFigures } from './requests.ts'
 
@@ -38,10 +38,7 @@ export async function readCharger() {
 }
 
 /** Newer chargers can have states that nobody here knows: those have no name. */
-export function stateText(state: number | string = '') {
-  const key = `chargerState.${state}`
-  return hasText(key) ? t(key) : ''
-}
+export const stateText = (state?: number | string) => meaning('chargerState', state)
 
 /** 1 h 05 min; a short one in minutes alone. */
 export function formatSeconds(seconds: number) {

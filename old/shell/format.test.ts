@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { fixed, ifNull, units } from './format.ts'
+import { setWords } from '../../base/words.ts'
+import { fixed, ifNull, meaning, units } from './format.ts'
 
 test.each([
   [units(1500, 'W', 2), '1.50kW'],
@@ -13,3 +14,8 @@ test.each([
   [fixed(1)('none'), ''],
   [ifNull(0, ' A'), '0 A'],
 ])('%s is %s', (shown, wanted) => expect(shown).toBe(wanted))
+
+test('a code that nobody knows has no meaning, and shows no message key', () => {
+  setWords({ runMode: { 2: 'Normal' } })
+  expect([2, '2', 99, undefined].map((code) => meaning('runMode', code))).toEqual(['Normal', 'Normal', '', ''])
+})

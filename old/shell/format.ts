@@ -1,3 +1,5 @@
+import { hasText, t } from '../../base/words.ts'
+
 // How values stand on the pages. A missing value is "-", zero is a value.
 
 export type Value = number | string | null | undefined
@@ -9,6 +11,12 @@ export const ifNull = (value: Value, unit = '') => (isMissing(value) ? '-' : `${
 /** With so many decimals, as `format` of a row: what is no number is left to the row. */
 export const fixed = (decimals: number) => (value: Value) =>
   isMissing(value) || Number.isNaN(Number(value)) ? '' : Number(value).toFixed(decimals)
+
+/** What a code means, by the message keys that begin with its group: nothing for one that nobody knows. */
+export function meaning(group: string, code: Value) {
+  const key = `${group}.${code}`
+  return hasText(key) ? t(key) : ''
+}
 
 /** What a unit becomes from 1000 on. */
 const larger: Record<string, string> = { W: 'kW', kW: 'MW', MW: '', kWh: 'MWh' }
