@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test'
-import { badDay, desk, openPage, press } from './phone.ts'
+import { badDay, desk, hold, openPage, press } from './phone.ts'
 
 test.use(desk)
 
@@ -54,7 +54,11 @@ test('the export limit is set, seen to be held, and switched off', async ({ page
   await press(view, 'Save')
   await expect(view.getByText('Not saved')).toBeVisible()
   await badDay(page, 'Nothing can be saved')
+  const answer = hold(page, /settingInit/)
   await press(view, 'Save')
+  const goOn = await answer
+  await expect(view.getByRole('button', { name: 'Edit' })).toBeDisabled()
+  await goOn()
   await expect(view.getByText('70000.5')).toBeVisible()
 
   await press(view, 'Edit')
