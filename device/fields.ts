@@ -30,8 +30,9 @@ export function useFields(row: ValueRow | Together, { image, drafts }: Device) {
         const range = field.kind === 'number' ? rangeOf(field, seen) : undefined
         const options = field.kind === 'choice' ? optionsOf(field, seen) : undefined
         const option = options?.find(({ code }) => code === value)
-        // Nobody knows its register, or none of its codes.
-        const isMissing = field.assumed === true || options?.length === 0
+        const isFixed = !!options?.every(({ disabled }) => disabled)
+        // Nobody knows its register, or what stands there, and there is nothing to choose.
+        const isMissing = field.assumed === true || (isFixed && !option && (!options?.length || value !== undefined))
         return {
           field,
           option,
@@ -42,7 +43,7 @@ export function useFields(row: ValueRow | Together, { image, drafts }: Device) {
           lock: field.kind === 'choice' ? field.lock?.read(image.at) : undefined,
           // The number pads of some phones have no minus sign.
           keyboard: range?.spans.some(([min]) => min < 0) ? ('text' as const) : ('decimal' as const),
-          isFixed: !!field.assumed || options?.every(({ disabled }) => disabled),
+          isFixed: !!field.assumed || isFixed,
         }
       },
     ),
