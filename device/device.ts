@@ -147,11 +147,11 @@ export function openDevice(channel: Channel) {
     /** For who decides by what was read: others may have changed it since. */
     renew: async () => !isOld() || inTurn(load),
 
-    /** Saves the value of a row, or of rows that belong together: those that don't show go out as they are. */
+    /** Saves the value of a row, or of rows that belong together: those that don't show go out as they are, if at all. */
     async save(row: ValueRow | Together, values: [ValueRow, number][]): Promise<Outcome> {
       const [first] = values
       const given = new Map(values)
-      const rows = row.kind === 'together' ? row.rows : [row]
+      const rows = row.kind === 'together' ? row.rows.filter((field) => !row.shownOnly || given.has(field)) : [row]
       const verdict = row.kind === 'choice' && (await row.check?.(first![1], channel))
       if (verdict && verdict !== 'done') return verdict
       const outcome =

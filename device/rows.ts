@@ -157,6 +157,8 @@ export interface Together extends Named {
   rows: ValueRow[]
   /** What its button says, if not "Save". */
   button?: Label
+  /** Rows that don't show stay out of the write; else they go out as they are. */
+  shownOnly?: true
 }
 export interface Section extends Named {
   kind: 'section'
@@ -323,6 +325,9 @@ export const together = (label: Label, rows: ValueRow[], when?: Condition): Toge
   rows,
   when,
 })
+
+/** A group whose choice says which of the others count: a device could refuse what it holds of those that don't. */
+export const chosen = (row: Together): Together => ({ ...row, shownOnly: true })
 
 /** Holds while one of these codes stands there. */
 export const is =

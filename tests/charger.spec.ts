@@ -91,7 +91,7 @@ test('an owner chooses how the car is charged, and sees what the charger made of
   await view.getByRole('radio', { name: 'Timed boost' }).click()
   await press(view, 'Confirm')
   await press(view, 'Save')
-  const boost = [1, 0, 0, 0, 0].map((val, index) => ({ reg: 66 + index, val }))
+  const boost = [1, 0, 0].map((val, index) => ({ reg: 66 + index, val }))
   await expect.poll(() => writes).toEqual([boost])
   writes.length = 0
   await press(view, 'Back')

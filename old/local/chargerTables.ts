@@ -6,6 +6,7 @@ import { apartInWeek } from '../../accessories/charger/periods.ts'
 import { hourHigh, type Words } from '../../device/places.ts'
 import {
   choice,
+  chosen,
   custom,
   is,
   list,
@@ -35,13 +36,15 @@ const ecoCurrents = (at: Words) => {
 function boost(mode: number) {
   const [isTimed, isSmart] = [is(mode, 1), is(mode, 2)]
   return section('Boost', [
-    together('', [
-      choice('Boost', mode, boosts),
-      time('StartTime', hourHigh(mode + 1), isTimed),
-      time('EndTime', hourHigh(mode + 2), isTimed),
-      number('BoostEnergy', mode + 3, '1 ~ 200 kWh', isSmart),
-      time('EndTime', hourHigh(mode + 4), isSmart),
-    ]),
+    chosen(
+      together('', [
+        choice('Boost', mode, boosts),
+        time('StartTime', hourHigh(mode + 1), isTimed),
+        time('EndTime', hourHigh(mode + 2), isTimed),
+        number('BoostEnergy', mode + 3, '1 ~ 200 kWh', isSmart),
+        time('EndTime', hourHigh(mode + 4), isSmart),
+      ]),
+    ),
   ])
 }
 

@@ -2,7 +2,19 @@ import { isFirstPile } from '../../../accessories/charger/orders.ts'
 import * as control from '../../../accessories/charger/control.ts'
 import { apartInWeek } from '../../../accessories/charger/periods.ts'
 import { hourHigh, register } from '../../../device/places.ts'
-import { choice, is, list, marks, number, readable, section, show, time, together } from '../../../device/rows.ts'
+import {
+  choice,
+  chosen,
+  is,
+  list,
+  marks,
+  number,
+  readable,
+  section,
+  show,
+  time,
+  together,
+} from '../../../device/rows.ts'
 import type { Slots } from '../../../device/slots.ts'
 import { isInstallerApp } from '../../components/device/device.ts'
 import { weekdays } from '../../components/tables.ts'
@@ -79,13 +91,15 @@ export function boosts(charger: Kind) {
   const [isTimed, isSmart] = [is(mode, 1), is(mode, 2)]
   return [
     section('', [
-      together('', [
-        choice('EVChange.fastCharging', mode, { 'status.close': 0, 'EVChange.boosted': 1, 'EVChange.smartBoost': 2 }),
-        time('startTime', hourHigh(mode + 1), isTimed),
-        time('endTime', hourHigh(mode + 2), isTimed),
-        number('EVChange.chargingCapacity', mode + 3, '1 ~ 200 kWh', isSmart),
-        time('endTime', hourHigh(mode + 4), isSmart),
-      ]),
+      chosen(
+        together('', [
+          choice('EVChange.fastCharging', mode, { 'status.close': 0, 'EVChange.boosted': 1, 'EVChange.smartBoost': 2 }),
+          time('startTime', hourHigh(mode + 1), isTimed),
+          time('endTime', hourHigh(mode + 2), isTimed),
+          number('EVChange.chargingCapacity', mode + 3, '1 ~ 200 kWh', isSmart),
+          time('endTime', hourHigh(mode + 4), isSmart),
+        ]),
+      ),
     ]),
   ]
 }
