@@ -48,14 +48,20 @@ test('the gerrowin edition starts some lines at paths of its own, but only throu
 })
 
 test.each([
-  ['', true],
-  ['33', true],
-  ['46', '/bddorvisapollvset'],
-  ['7', '/bdinverter-setting'],
-])('with type "%s" in hand, the pages of another line lead to its own: %s', (type, found) => {
+  ['/bdBelkoWendraLVsetlist', '', '', true],
+  ['/bdBelkoWendraLVsetlist', '33', '1', true],
+  ['/bdBelkoWendraLVsetlist', '46', '1', '/bddorvisapollvset'],
+  ['/bdBelkoWendraLVsetlist', '7', '1', '/bdinverter-setting'],
+  ['/belkogreshbasicPT', '7', '1', true],
+  ['/belkogreshbasicPT', '7', '0', '/inverter-setting'],
+  ['/belkogreshbasic', '7', '1', '/inverter-setting'],
+  ['/belkogreshbasic', '7', '', true],
+])('%s with type "%s" in hand, spoken to by "%s": %s', (at, type, transport, found) => {
   sessionStorage.setItem('inverterType', type)
-  const route = routes.find(({ path }) => path === '/bdBelkoWendraLVsetlist') as { beforeEnter: () => unknown }
-  expect(route.beforeEnter()).toBe(found)
+  sessionStorage.setItem('transportType', transport)
+  const { beforeEnter } = routes.find(({ path }) => path === at) as { beforeEnter: unknown }
+  const [check] = [beforeEnter].flat() as [() => unknown]
+  expect(check()).toBe(found)
 })
 
 test('every device type has one line, and every path one page', () => {

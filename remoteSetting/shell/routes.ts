@@ -3,7 +3,7 @@ import { secondPiles } from '../../accessories/charger/orders.ts'
 import { accessoryRoutes } from '../../accessories/routes.ts'
 import { session } from '../../base/storage.ts'
 import { newer, older, type Attached } from '../models/families/attached/pages.ts'
-import type { Line, PageWord } from '../models/line.ts'
+import type { Line, PageWord, Word } from '../models/line.ts'
 import { granted, levelOf } from './access.ts'
 import { askStandards } from './askStandards.ts'
 import {
@@ -22,6 +22,9 @@ import {
 import { begin } from './opening.ts'
 import { accessoryFront } from './accessoryFront.ts'
 
+/** Whether the device in hand can be one that takes settings by their names, or by registers, as far as its opener said. */
+const maySpeak = (isOlder: boolean) => !session('transportType') || (session('transportType') !== '1') === isOlder
+
 /** A page above the basic level opens only where a hub has granted it, and else leads there without reading. */
 const enterPage = (line: Line, word: PageWord, local: boolean) => () => {
   const level = levelOf(word)
@@ -33,15 +36,20 @@ const enterPage = (line: Line, word: PageWord, local: boolean) => () => {
   if (!local) void reading.then(ask)
 }
 
-/** Back can lead to the page of an earlier device. To one of another line its registers would mean other things. */
-const checkLine = (line: Line, local: boolean) => () => {
+/**
+ * Back can lead to the page of an earlier device. To one of another line its registers would mean other things, and one that
+ * takes settings by their names has pages of its own.
+ */
+const checkDevice = (line: Line, word: Word, local: boolean) => () => {
   const type = session('inverterType')
-  return !type || line.types.includes(Number(type)) || entryOf(type, local)
+  const isOfLine = !type || line.types.includes(Number(type))
+  const isSpokenSo = !hasTwins(line) || maySpeak(!word.endsWith('PT'))
+  return (isOfLine && isSpokenSo) || entryOf(type || line.types[0], local)
 }
 
 function routeOf(line: Line, { path, word, local }: Address): RouteRecordRaw {
   const props = { line, word, local }
-  const check = checkLine(line, local)
+  const check = checkDevice(line, word, local)
   if (word === 'setlist') return { path, props, component: () => import('../pages/LineMenu.vue'), beforeEnter: check }
   const component = word === 'set' ? () => import('../pages/LineHub.vue') : () => import('../pages/Parameters.vue')
   return { path, props, component, beforeEnter: [check, enterPage(line, word, local)] }
@@ -60,7 +68,7 @@ const attached = (isOlder: boolean) => {
     props: { title, back: load ? addressIn('rfcontrol', local) : hubPath(local) },
     beforeEnter() {
       const line = lineOf(typeInHand())
-      if (!line) return hubPath(local)
+      if (!line || !maySpeak(isOlder)) return hubPath(local)
       void begin(line, rows, local, isOlder)
     },
   })
