@@ -22,6 +22,8 @@ test('what nobody edits goes back as it came, fields that the page does not know
   const draft = draftOf(record)
   expect(draft.import.price).toBe('0.20000')
   expect(settingOf(draft)).toMatchObject(record)
+  // What somebody takes out doesn't come back with the rest.
+  expect(settingOf({ ...draft, import: { ...draft.import, price: '' } }).defaultInPrice).toBe('')
 })
 
 test('a provider gets only the values that it asks for', () => {

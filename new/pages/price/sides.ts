@@ -108,6 +108,8 @@ function recordOf(before: EpriceSetting, side: Side, name: SideName) {
   const { source, kind, price, dates, weekends, tariff, fees } = fields[name]
   const record: Record<string, unknown> = { [source]: side.source, [kind]: side.kind }
   if (side.price !== '') record[price] = Number(side.price)
+  // Left out, the price that was taken out would stay.
+  else if (before[price] != null) record[price] = ''
   if (isOlder(before)) record[dates] = []
   else if (isSame(side, sideOf(before, name))) return record
   if (side.source === 1) {
