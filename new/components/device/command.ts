@@ -40,8 +40,9 @@ export async function sendDeviceCommand<Reply>({
   customPollingJud = Boolean,
   signal,
 }: DeviceCommandTask<Reply>): Promise<Reply> {
-  const task = await run<{ taskId: string; topic: string }>(issueApiData, signal)
+  const task = await run<{ taskId: string; topic: string } | null>(issueApiData, signal)
   if (signal?.aborted) throw pageLeft()
+  if (!task) throw new NoAnswer('The cloud did not pass the command on')
   const { taskId, topic } = task
   const question = { ...obtainApiData, paramBody: { ...obtainApiData.paramBody, taskId, topic } }
   const found = await poll({
