@@ -22,14 +22,21 @@ export const priorities = ['high', 'medium', 'low'] as const
 export type Loads = Record<(typeof priorities)[number], SubDevice[]>
 
 export interface SubDevices {
-  generateEleDevice?: SubDevice[]
-  load?: Partial<Loads>
+  generateEleDevice?: SubDevice[] | null
+  load?: { [priority in keyof Loads]?: SubDevice[] | null } | null
 }
 
+/** Of what a hub doesn't have, there is no list. */
+export const loadsOf = ({ load }: SubDevices): Loads => ({
+  high: load?.high ?? [],
+  medium: load?.medium ?? [],
+  low: load?.low ?? [],
+})
+
 /** All that hang on a hub: what generates, then the loads, the most important first. */
-export const devicesOf = ({ generateEleDevice = [], load = {} }: SubDevices) => [
-  ...generateEleDevice,
-  ...priorities.flatMap((priority) => load[priority] ?? []),
+export const devicesOf = (found: SubDevices) => [
+  ...(found.generateEleDevice ?? []),
+  ...priorities.flatMap((priority) => loadsOf(found)[priority]),
 ]
 
 /** What a search has found. */
