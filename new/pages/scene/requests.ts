@@ -68,7 +68,7 @@ export interface SceneSet {
 
 /** What was done at some time, and what came of it: 2 done, 3 failed, 4 overridden, 5 without an answer. */
 export interface SceneRun {
-  sceneName?: string
+  sceneName?: string | null
   status: number | string
   /** Milliseconds since 1970, or a date and time. */
   executeTime: number | string

@@ -31,7 +31,7 @@ export function linesOf(run: SceneRun) {
   })
 }
 
-export function shortName({ sceneName = '' }: SceneRun) {
-  const letters = [...sceneName]
-  return letters.length > 10 ? `${letters.slice(0, 10).join('')}...` : sceneName
+export function shortName({ sceneName }: SceneRun) {
+  const letters = [...(sceneName ?? '')]
+  return `${letters.slice(0, 10).join('')}${letters.length > 10 ? '...' : ''}`
 }

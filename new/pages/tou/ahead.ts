@@ -1,7 +1,7 @@
 import type { Ahead } from '../../shell/questions.ts'
-import { hcTouApi } from './requests.ts'
+import { hcTouApi, templates } from './requests.ts'
 
 export default {
   '/hc/tou/tou-list': () => hcTouApi.getTouSettingList({}),
-  '/hc/tou/template-list': () => hcTouApi.getTouUserTemplatePage({ pageNo: 1, pageSize: 500 }),
+  '/hc/tou/template-list': () => templates(),
 } satisfies Ahead

@@ -1,3 +1,4 @@
+import type { How } from '../../../base/page.ts'
 import type { Paged } from '../../../components/paging.ts'
 import { post } from '../../shell/calls.ts'
 
@@ -81,7 +82,7 @@ const page = { page: ['siteId'] }
 const strategy = { needs: ['touStrategyId'] }
 
 export const hcTouApi = {
-  getTouUserTemplatePage: post<Paged<TouUserTemplate>, { pageNo: number; pageSize: number }>(
+  getTouUserTemplatePage: post<Partial<Paged<TouUserTemplate>> | null, { pageNo: number; pageSize: number }>(
     '/helvan/v1/touUserTemplate/getTouUserTemplatePage',
   ),
   getTouUserTemplateInfo: post<TouUserTemplate, { touUserTemplateId: string }>(
@@ -118,3 +119,7 @@ export const hcTouApi = {
   getHistoryRecord: post<unknown>('/helvan/v1/touSetting/getHistoryRecord', page),
   deleteHistoryRecord: post<unknown, { siteId: string }>('/helvan/v1/touSetting/deleteHistoryRecord'),
 }
+
+/** All templates of a user. */
+export const templates = async (how?: How) =>
+  (await hcTouApi.getTouUserTemplatePage({ pageNo: 1, pageSize: 500 }, how))?.records ?? []
