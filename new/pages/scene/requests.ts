@@ -105,7 +105,7 @@ export const intelligentSceneApi = {
     needs: ['sceneSetId'],
   }),
   getSiteInfo: post<{ address?: string }>('/helvan/v1/scene/getSceneSiteInfo', site),
-  getDeviceList: post<SceneDevice[]>('/helvan/v1/devAccess/getSceneDeviceList', site),
+  getDeviceList: post<SceneDevice[] | null>('/helvan/v1/devAccess/getSceneDeviceList', site),
   getTriggerTypes: post<string[]>('/helvan/v1/sceneTip/triggerTypes', site),
   checkIf: post<boolean, { typeKey: string }>('/helvan/v1/sceneTip/checkCondition', site),
   useRecScene: post<unknown, { siteId: string; id?: number; enable: 1; recommendId?: number }>(
