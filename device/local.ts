@@ -14,10 +14,13 @@ function road(optType: unknown, patience = 0) {
   return { address, patience: optType === 'getModuleInfo' ? 5_000 : patience || 10_000 }
 }
 
+/** In an address within JSON an ampersand would end the value: there it can be written in another way. */
+const valueText = (value: unknown) => String(value).replace(/^\{.*/s, (json) => json.replace(/&/g, '\\u0026'))
+
 /** The device reads values as they stand: only their names are encoded. */
 const form = (body: Fields) =>
   Object.entries(body)
-    .map(([name, value]) => `${encodeURIComponent(name)}=${String(value)}`)
+    .map(([name, value]) => `${encodeURIComponent(name)}=${valueText(value)}`)
     .join('&')
 
 async function post(text: string, { address, patience }: ReturnType<typeof road>, type?: string): Promise<unknown> {

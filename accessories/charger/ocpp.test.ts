@@ -28,7 +28,7 @@ test('server and ID go out together, on each road in its own words', async () =>
 
   const fetched = vi.fn(async (_: string, request: RequestInit) => new Response(request.body ? 'Y' : ''))
   vi.stubGlobal('fetch', fetched)
-  expect(await operator.write!(localRegisters(0), ['wss://b', 'EV2'])).toBe('done')
+  expect(await operator.write!(localRegisters(0), ['wss://b?c&d', 'EV2'])).toBe('done')
   vi.unstubAllGlobals()
-  expect(fetched.mock.calls[0]![1].body).toContain('data={"OCPPServer":"wss://b","OCPPChargerId":"EV2"}')
+  expect(fetched.mock.calls[0]![1].body).toContain('data={"OCPPServer":"wss://b?c\\u0026d","OCPPChargerId":"EV2"}')
 })
