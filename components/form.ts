@@ -68,6 +68,13 @@ interface RangeItem extends Item {
   max?: string
 }
 
+/** The decimal point of half the world. The control would drop it, and make 125 of 12,5. */
+export function point({ target }: Event) {
+  const field = target as HTMLInputElement
+  const at = field.value.includes('.') ? -1 : field.value.indexOf(',')
+  if (at >= 0) field.setRangeText('.', at, at + 1, 'end')
+}
+
 /** Lets no more decimals in than these. */
 export const decimals = (most: number): TextItem['clean'] => {
   const right = new RegExp(`^-?(\\d+(\\.\\d{0,${most}})?)?$`)

@@ -123,6 +123,15 @@ test('what only the hub holds changes once the hub has changed it', async ({ pag
     ...{ switchX: 0, switchGrid: 1 },
   })
   await expect(connected).not.toBeChecked()
+
+  await view.getByText('PT settings').click()
+  await view.getByText('Voltage ratio').click()
+  await view.getByLabel('Voltage ratio').fill('')
+  await view.getByLabel('Voltage ratio').pressSequentially('12,5')
+  const ratio = page.waitForRequest(/commonSet/)
+  await press(view, 'Confirm')
+  expect(JSON.parse((await ratio).postData()!).body).toMatchObject({ value: '12.5' })
+  await expect(view.getByRole('button', { name: 'Voltage ratio' })).toContainText('12.5')
   await press(view, 'Back')
 
   await press(view, 'Dry contact')
