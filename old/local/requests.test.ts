@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { readLive } from './requests.ts'
+import { askSelfCheck, readLive } from './requests.ts'
 
 afterEach(() => {
   vi.unstubAllGlobals()
@@ -24,4 +24,9 @@ test('what comes after its page was left is not there for anybody to keep', asyn
     return Response.json({ SN: 'H1' })
   })
   await expect(readLive({ signal: visit.signal })).rejects.toMatchObject({ name: 'AbortError' })
+})
+
+test('an answer that says nothing of a check does not end it', async () => {
+  vi.stubGlobal('fetch', async () => Response.json({ code: 200 }))
+  expect(await askSelfCheck('result', 0)).toBeUndefined()
 })

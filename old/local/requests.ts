@@ -75,8 +75,8 @@ export const writeDongle = (facts: DongleFacts) =>
     () => false,
   )
 
-/** Speaks with the device about its check: item 0 means all. */
+/** Speaks with the device about its check: item 0 means all. Nothing where it has nothing to say of how that goes. */
 export async function askSelfCheck(action: 'start' | 'stop' | 'result', item: number) {
   const { data } = await ask<{ data?: string }>('selfCheck', { action, item })
-  return Uint8Array.from(atob(data ?? ''), (char) => char.charCodeAt(0))
+  return data ? Uint8Array.from(atob(data), (char) => char.charCodeAt(0)) : undefined
 }

@@ -35,7 +35,7 @@ export async function learnPhone() {
   keep(localStorage, { phoneTypeLogo: 0 })
   const info = await ask<DeviceInfo>('getDeviceInfo')
   if (!info) return
-  keep(sessionStorage, { androidVer: info.version.split('.')[0] })
+  keep(sessionStorage, { androidVer: String(info.version).split('.')[0] })
   keep(localStorage, {
     AppModel: info.model,
     AppPlatform: info.platform,
