@@ -12,8 +12,8 @@ export const imageOf = (type: unknown) => (Number(type) === 2 ? waterHeater : he
 
 const inBox = (wifiSn: string, load: string | number) => wifiSn + String(load).padStart(2, '0')
 /** What tells a load from others: a charger has a number of its own. */
-export const numberOf = ({ deviceType, deviceSn = '', wifiSn, deviceId }: Load) =>
-  deviceType === charger ? `SN: ${deviceSn}` : `ID: ${inBox(wifiSn, deviceId)}`
+export const numberOf = ({ deviceType, deviceSn, wifiSn, deviceId }: Load) =>
+  deviceType === charger ? `SN: ${deviceSn ?? ''}` : `ID: ${inBox(wifiSn, deviceId)}`
 
 /** Whether the box hears from the load. */
 const isHeard = ({ workStatus }: Values) => Boolean(Number(workStatus))

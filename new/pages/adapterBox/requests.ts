@@ -13,7 +13,7 @@ export interface Load {
   deviceId: string
   /** The box's; an EV charger has a number of its own. */
   wifiSn: string
-  deviceSn?: string
+  deviceSn?: string | null
   /** 0 not heard yet, 1 all well, 2 unreachable. */
   workStatus: number
   loadRatedPower: number
