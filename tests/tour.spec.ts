@@ -2,8 +2,13 @@ import { expect, test, type Page as Tab } from '@playwright/test'
 import { accounts } from '../simulator/accounts.ts'
 import type { Device } from '../simulator/devices/define.ts'
 import type { Page } from '../simulator/fronts.ts'
+import { languages } from '../simulator/phone/languages.ts'
 import { addressOf, deviceFor, isLocal, leftInStorage, type Visit } from '../simulator/visit.ts'
 import { beOld } from './webView.ts'
+
+// What fits here in the longest words fits everywhere.
+test.use({ viewport: { width: 320, height: 568 } })
+const codes = Object.keys(languages)
 
 // Each share keeps one tab, so that a page costs no more than its own code and requests.
 const shares = 8
@@ -38,16 +43,25 @@ for (let share = 0; share < shares; share++)
 
     await tab.goto('/version.json')
     let last = ''
+    let turn = share
     for (const page of [...pages].sort(byStart(visit)).filter((_, index) => index % shares === share)) {
-      open = `${page.front} ${page.path}`
+      const isAlike = last === startOf(page, visit)
+      // Languages take turns, another one for each share.
+      if (!isAlike) visit.language = codes[(turn += shares + 1) % codes.length]!
+      open = `${page.front} ${page.path} in ${visit.language}`
       // The page before may still be on its way to another one that it opens.
       await expect(() => tab.evaluate(leave, leftInStorage(page, visit))).toPass()
       const address = addressOf(page, visit)
       // What a front end reads when it starts is the same for pages of one kind: only the path changes.
-      if (last === startOf(page, visit)) await tab.evaluate((to) => location.replace(to), address)
-      else await tab.goto(address)
+      if (isAlike) await tab.evaluate((to) => location.replace(to), address)
+      else {
+        // Another address of the same document would not start it anew.
+        await tab.goto('/version.json')
+        await tab.goto(address)
+      }
       last = startOf(page, visit)
       await quiet()
+      problems.push(...(await tab.evaluate(cutTexts)).map((text) => `${open}: ${text}`))
     }
     expect(problems).toEqual([])
   })
@@ -63,6 +77,24 @@ function leave({ local, session }: ReturnType<typeof leftInStorage>) {
   sessionStorage.clear()
   for (const [name, value] of Object.entries(local)) localStorage.setItem(name, value)
   for (const [name, value] of Object.entries(session)) sessionStorage.setItem(name, value)
+}
+
+/** What is wider than the screen, and words that a button, a tab or the head of a column has no room for. */
+function cutTexts() {
+  const range = document.createRange()
+  const problems: string[] = []
+  const over = document.documentElement.scrollWidth - innerWidth
+  if (over > 0) problems.push(`is ${over} px too wide`)
+  for (const part of document.querySelectorAll<HTMLElement>('button, [role=tab], th')) {
+    const room = part.getBoundingClientRect()
+    const words = document.createTreeWalker(part, NodeFilter.SHOW_TEXT)
+    while (words.nextNode()) {
+      range.selectNodeContents(words.currentNode)
+      const { left, right, width } = range.getBoundingClientRect()
+      if (width > 2 && (right > room.right + 1 || left < room.left - 1)) problems.push(`cuts "${range}"`)
+    }
+  }
+  return problems
 }
 
 /** Waits until nothing has been under way for a moment. */

@@ -56,15 +56,25 @@ function fault(key: string, text: string) {
   // The support address at the end of nmiHint is shown as it stands.
   if (/[{}|]/.test(plain) || (plain.includes('@') && key !== 'nmiHint')) return 'breaks the message format'
   if (key === 'adapterBoxDetails.addStepErrTip3' && !text.includes('1')) return 'lacks the 1 that gives way to a number'
+  if (/(?=\p{L}*\p{Script=Cyrillic})(?=\p{L}*\p{Script=Latin})\p{L}+/u.test(plain)) return 'mixes scripts in a word'
 }
 
-/** What is wrong with a catalog, with English as the model for its keys. */
+const numbersIn = (text: string) => (text.match(/\d+/g) ?? []).map(Number)
+/** A lost number changes what a text says. Japan knows its first wind turbine by no number. */
+const lost = (key: string, text: string, english: string) =>
+  key !== 'windTurbine.windTurbine1' && numbersIn(english).some((number) => !numbersIn(text).includes(number))
+
+/** What is wrong with a catalog, with English as the model. What it lacks is shown in English. */
 export function faults(catalog: Texts, english: Texts): string[] {
-  const texts = new Map(flat(catalog))
+  const texts = flat(catalog)
   const model = new Map(flat(english))
-  return [...new Set([...model.keys(), ...texts.keys()])].flatMap((key) => {
-    const text = texts.get(key)
-    const what = text === undefined ? 'is missing' : model.has(key) ? fault(key, text) : 'is not in English'
+  const told = texts.flatMap(([key, text]) => {
+    const meant = model.get(key)
+    if (meant === undefined) return `${key} is not in English`
+    const what = fault(key, text) ?? (lost(key, text, meant) ? 'lacks a number' : undefined)
     return what ? `${key} ${what}` : []
   })
+  const own = texts.map(([key]) => key)
+  const inOrder = [...model.keys()].filter((key) => own.includes(key))
+  return told.length || own.join() === inOrder.join() ? told : ['its keys have another order than in English']
 }
