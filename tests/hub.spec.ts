@@ -25,6 +25,12 @@ test('an owner tells an energy hub how to work and how much to feed in', async (
   await expect(view.getByText('Saved')).toBeVisible()
 
   await press(view, 'Feed-in control')
+  await view.getByLabel('Power').fill('7')
+  await press(view, 'Back')
+  await press(view, 'Cancel')
+  await expect(view.getByRole('heading', { name: 'Functions' })).toBeVisible()
+
+  await press(view, 'Feed-in control')
   await view.getByLabel('Power').fill('12')
   const limit = page.waitForRequest(/setExportControl/)
   await press(view, 'Save')
