@@ -53,11 +53,13 @@ export const filesAhead = (define: Record<string, unknown>): Plugin => ({
         for (const [, route, page] of readFileSync(table, 'utf8').matchAll(routeAndPage)) {
           const chunk = chunks.find(({ moduleIds }) => moduleIds.includes(posix.join(area, page!)))
           if (!chunk) continue
-          const needed = [...files(chunk), ...files(routes)].map((file) => posix.relative(folder, file))
+          // The list comes with every page. Only those that ask ahead, which are opened first, have all their files in it.
+          const asks = ahead.includes(`'${route}'`)
+          const needed = asks ? [...files(chunk), ...files(routes)] : [chunk.fileName, routes.fileName]
           pages[route!] = [
             `/${posix.relative('', table)}`,
-            ...(ahead.includes(`'${route}'`) ? [questions] : []),
-            ...needed,
+            ...(asks ? [questions] : []),
+            ...needed.map((file) => posix.relative(folder, file)),
           ].map(numberOf)
         }
       }
