@@ -1,4 +1,5 @@
 import { shallowRef } from 'vue'
+import type { RouteLocation } from 'vue-router'
 import { local as stored } from '../base/storage.ts'
 import { bringWords, type Texts } from '../base/words.ts'
 import { cloudRegisters, localRegisters, type Cloud, type Order } from '../device/channels.ts'
@@ -57,6 +58,8 @@ export interface Way {
 export interface Front {
   cloud?: (of: Accessory) => Cloud
   leave(local: boolean, of: Accessory): void
+  /** Where a page leads instead that was opened for an earlier device. */
+  elsewhere?(page: RouteLocation): string | undefined
   /** What its pages can go by, besides what all do. */
   facts?: Facts
 }

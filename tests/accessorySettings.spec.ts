@@ -70,6 +70,23 @@ test('a meter is set from the hub of its inverter, by name where that is an olde
   await expect(page).toHaveURL(/#\/inverter-setting\b/)
 })
 
+test('Back never brings a page of an earlier charger to the device in hand', async ({ page }) => {
+  await page.goto('/old/remoteSetting/index.html#/ev-charge?sn=CHARGER1&wifiSn=WFCHARGER1&pileType=1&lang=en_US')
+  await page.getByText('About the charger').tap()
+  await expect(page).toHaveURL(/chargerg2home-information/)
+  await page.evaluate(() => void (location.hash = '/inverter-login'))
+  await page.getByRole('searchbox').fill('HG03A0101')
+  await button(page, 'Log in').tap()
+  await expect(page).toHaveURL(/#\/inverter-setting\b/)
+
+  const asked: string[] = []
+  page.on('request', (request) => void (/paramInit/.test(request.url()) && asked.push(request.url())))
+  await page.evaluate(() => history.go(-2))
+  await expect.poll(() => page.evaluate(() => history.state.back)).toMatch(/chargerg2home-information/)
+  await expect(page).toHaveURL(/#\/inverter-setting\b/)
+  expect(asked).toEqual([])
+})
+
 test.describe('on the phone', () => {
   test.use(desk)
   test('who joins the Wi-Fi of a box comes to its settings, and back from there', async ({ page }) => {

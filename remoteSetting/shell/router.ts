@@ -1,5 +1,6 @@
 import { createRouter, createWebHashHistory, START_LOCATION } from 'vue-router'
 import { endWithPages } from '../../base/stay.ts'
+import { keepDevice } from './accessoryFront.ts'
 import { namesAnother } from './address.ts'
 import { arrive, setOut } from './opening.ts'
 import routes from './routes.ts'
@@ -12,4 +13,5 @@ router.beforeEach(({ query }, from) => {
   return new Promise<never>(() => {})
 })
 router.beforeResolve(arrive)
+router.afterEach((_to, _from, failure) => void (failure || keepDevice()))
 endWithPages(router)
