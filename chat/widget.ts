@@ -1,7 +1,7 @@
 import { settings } from '../base/settings.ts'
 
 /** The messenger that the chat service's own script brings. */
-export type Messenger = (
+type Messenger = (
   area: 'messenger',
   action: 'open' | 'loginUser',
   login?: (done: (token: string) => void) => void,

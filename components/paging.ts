@@ -13,7 +13,7 @@ export function goesOn({ records, current, pages, total }: Paged<unknown>, rows:
 }
 
 /** Nothing comes of a question that ended early. */
-export type AskPage<Row> = (fields: { pageNo: number; pageSize: number }) => Promise<Paged<Row> | null>
+type AskPage<Row> = (fields: { pageNo: number; pageSize: number }) => Promise<Paged<Row> | null>
 
 /** What is there of a list, and the number of the page after it. */
 export interface Held<Row> {

@@ -40,7 +40,7 @@ export interface Channel {
 }
 
 /** One conversation at a time, also between pages: the next one reads what the last write of the one before has made. */
-export interface Turns {
+interface Turns {
   last: Promise<unknown>
 }
 const underWay = new Map<string, Turns>()

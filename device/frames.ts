@@ -1,7 +1,7 @@
 // Modules with protocol 2.0 (micro inverters) are spoken to in byte frames, sent as base64 text.
 // Numbers are little-endian, but for the checksum.
 
-export interface FrameRequest {
+interface FrameRequest {
   category: number | string
   deviceType: number | string
   sn: string
@@ -13,7 +13,7 @@ export interface FrameRequest {
   setData?: { reg: number; data: number | string }[]
 }
 
-export interface FrameReply {
+interface FrameReply {
   /** 0 when the device answered with success. */
   code: number
   data: number[]

@@ -69,7 +69,7 @@ export interface ChoiceRow extends Valued {
   check?: (code: number, channel: Channel) => Promise<Outcome>
 }
 /** Any number of choices, a bit for each. */
-export interface MarksRow extends Valued {
+interface MarksRow extends Valued {
   kind: 'marks'
   options: Record<string, number>
 }
@@ -87,7 +87,7 @@ export interface ClockRow extends Valued {
   /** A day to come, and no time of it. */
   day?: true
 }
-export interface PasswordRow extends Valued {
+interface PasswordRow extends Valued {
   kind: 'password'
   /** How many digits it has. */
   length: number
@@ -138,7 +138,7 @@ export interface LinkRow extends Named {
   to: string
   local: string
 }
-export interface Divider extends Named {
+interface Divider extends Named {
   kind: 'divider'
 }
 /** What isn't a value in a register. Its component gets the device, and what it is about. */

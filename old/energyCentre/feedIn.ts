@@ -6,7 +6,7 @@ export function limitOf({ values, map }: Settings): number | undefined {
   return limit === undefined ? undefined : limit * (map.feedPowerActive?.unit === 'kW' ? 1000 : 1)
 }
 
-export type Verdict = 'ecc_limitHeld' | 'ecc_totalHeld' | 'ecc_limitBroken' | 'ecc_noLimit'
+type Verdict = 'ecc_limitHeld' | 'ecc_totalHeld' | 'ecc_limitBroken' | 'ecc_noLimit'
 
 /** What there is to say of it, as a message key; nothing where either side isn't known. */
 export function verdict(settings: Settings, power: number | undefined): Verdict | undefined {

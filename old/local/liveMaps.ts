@@ -47,7 +47,7 @@ export type LiveName =
   | 'derateState'
   | 'OutputPower'
 
-export type LiveMap = Partial<Record<LiveName, Place>>
+type LiveMap = Partial<Record<LiveName, Place>>
 export type LiveValues = Partial<Record<LiveName, number>>
 
 const tenth = (place: Place | number) => scaled(10, place)

@@ -30,7 +30,7 @@ export const miniInvRequests = {
   getMolBasicData: async () => (await ask(reads.facts, 2)).molInformation,
 }
 
-export type MicroValues = Partial<Record<string, number>>
+type MicroValues = Partial<Record<string, number>>
 
 const series = (unit: string, count: number, first: number, scale: number) =>
   Object.fromEntries(

@@ -49,7 +49,7 @@ export interface PastAlarm {
 export const readHistory = async () =>
   (await ask<{ data?: { alarms?: PastAlarm[] } }>('historyAlarm')).data?.alarms ?? []
 
-export interface DongleFacts {
+interface DongleFacts {
   Ver?: string
   InCode?: string
   ICCID?: string

@@ -1,4 +1,4 @@
-export interface SelfCheckItem {
+interface SelfCheckItem {
   /** A message key. */
   selfCheckName: string
   selfCheckCode: number

@@ -133,7 +133,7 @@ export const sendStandard = (taskId: string, registers: RegisterValue[]) =>
   })
 export const importState = (taskId: string) => post('/settingnew/safeImpStatus', { ...inverter(), taskId })
 
-export interface RippleState {
+interface RippleState {
   enable?: number
   /** The mode that a demand-response device asks for. */
   drmStatus?: number

@@ -160,7 +160,7 @@ export function pumpRegisters(
 }
 
 /** How the cloud hands commands on to a device that keeps its settings as one list. */
-export interface ListRoad {
+interface ListRoad {
   /** Where a command goes, and where its answer is asked for. */
   command: string
   answer: string

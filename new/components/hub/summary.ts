@@ -6,7 +6,7 @@ export interface Hub {
   wifiSn: string
 }
 
-export interface HubSummary {
+interface HubSummary {
   /** Days with the smart schedule. */
   runTime?: number
   /** What the schedule has brought. */

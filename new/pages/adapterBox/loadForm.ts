@@ -10,7 +10,7 @@ import { rules } from './modes.ts'
 import { adapterBox } from './requests.ts'
 import type { Step } from './steps.ts'
 
-export interface SignalKind {
+interface SignalKind {
   /** The charge of a battery is no condition. */
   limited: boolean
   /** How low it can be. */

@@ -36,7 +36,7 @@ export interface EmailSubscription extends Subscription {
   lowBatteryAlert: LowBatteryAlert
 }
 
-export interface EmailSite {
+interface EmailSite {
   siteId: string | number
   siteName: string
   loginName: string

@@ -20,7 +20,7 @@ export interface Reply {
   result?: Result
 }
 
-export type Heard = 'open' | 'lost' | Reply
+type Heard = 'open' | 'lost' | Reply
 
 function socketAddress() {
   const base = server() || localStorage.getItem('apiHost')

@@ -8,7 +8,7 @@ export interface Candidate {
   thumbnailPicUrl?: string
 }
 
-export interface Pair {
+interface Pair {
   fromDeviceSn: string
   toDeviceSn: string
 }

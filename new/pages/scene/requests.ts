@@ -87,7 +87,7 @@ export interface PriceBlock {
   eleSource?: string
 }
 
-export interface OutageDay {
+interface OutageDay {
   planDate: string
   planStageList?: { timePeriod?: Period[] }[]
 }

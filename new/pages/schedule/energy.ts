@@ -64,7 +64,7 @@ export function forecastOf(records: ChartRecords, now: string): ChartRecords {
 }
 
 /** One side of the energy flow. */
-export interface FlowSide {
+interface FlowSide {
   title: string
   values?: EnergyAnalysis['yield']
   rows: Row[]

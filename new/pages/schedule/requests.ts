@@ -13,13 +13,13 @@ export interface InverterSettingInfo {
 }
 
 /** What the smart schedule needs to know; 1 stands for "set". */
-export interface OpenConfirmInfo {
+interface OpenConfirmInfo {
   priceStatus?: number | string
   pvInstalledCapacityStatus?: number | string
   inverterSettingInfoList?: InverterSettingInfo[]
 }
 
-export interface SettingInfo {
+interface SettingInfo {
   smartScheduleOpenConfirmInfo?: OpenConfirmInfo
   totalIncomeIncr?: number | string
   currencyCode?: string
@@ -30,7 +30,7 @@ export interface SettingInfo {
 }
 
 /** A month, or a day of one. */
-export interface MonthEnergy {
+interface MonthEnergy {
   income?: number
   /** kWh */
   load?: number
@@ -58,7 +58,7 @@ export interface MonthReport {
 }
 
 /** How the battery does under the schedule. No document says which fields a cloud sends: what it leaves out isn't shown. */
-export interface RunInfo {
+interface RunInfo {
   batterySoc?: number | null
   /** kWh */
   surplusEnergy?: number | null
@@ -67,12 +67,12 @@ export interface RunInfo {
   incomeRate?: number | null
 }
 
-export interface ScheduledHub {
+interface ScheduledHub {
   wsn: string
   subDeviceInfoForSmartScheduleList?: unknown[]
 }
 
-export interface SupportedDevice {
+interface SupportedDevice {
   thumbnailPicUrl?: string
   categoryName: string
   deviceTypeName: string

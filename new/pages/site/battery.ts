@@ -40,7 +40,7 @@ export const marks: Record<number, Mark[]> = {
 }
 
 /** How long it will be, as a figure with its unit or as a word. Near the end a battery fills ever more slowly. */
-export function timeLeft(hours: number | null | undefined, soc?: number | null): { value?: string; unit: string } {
+function timeLeft(hours: number | null | undefined, soc?: number | null): { value?: string; unit: string } {
   if (soc && soc >= 98) return { unit: 'hcSec.almostFull' }
   if (hours === undefined || Number.isNaN(Number(hours))) return { value: '--', unit: '' }
   const left = Number(hours)

@@ -23,7 +23,7 @@ export interface BatteryCard {
   records?: ChartRecords
 }
 
-export interface Benefits {
+interface Benefits {
   siteCreateTime: string
   /** kWh */
   yieldTotal: number | null

@@ -21,7 +21,7 @@ export const touModeColors: Record<number, string> = {
 /** So many periods a day can have. Prices that were taken over can bring more. */
 export const mostPeriods = 10
 
-export const touStatuses = named(
+const touStatuses = named(
   [0, 'touStatus.running'],
   [1, 'touStatus.down'],
   [2, 'touStatus.closing'],

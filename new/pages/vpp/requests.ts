@@ -22,7 +22,7 @@ export interface VppEnrolment extends VppOffer {
 }
 
 /** What a program wants to know beside what all of them ask. */
-export interface ProgramField {
+interface ProgramField {
   name: string
   label: string
   type: string

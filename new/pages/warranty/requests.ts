@@ -2,10 +2,8 @@ import type { Paged } from '../../../components/paging.ts'
 import { post } from '../../shell/calls.ts'
 import type { Fields } from '../../shell/cloud.ts'
 
-/** 1 for homes, 4 for commercial and industrial plants. */
-export type BusinessType = 1 | 4
-
 interface About {
+  /** 1 for homes, 4 for commercial and industrial plants. */
   businessType: number
 }
 
@@ -36,7 +34,7 @@ export interface WarrantyEditInfo extends Fields {
   saleCode?: string
 }
 
-export interface WarrantyDevice extends About {
+interface WarrantyDevice extends About {
   deviceType: number
   sn: string
 }

@@ -18,7 +18,7 @@ import { powerFactor } from './powerFactor.ts'
 import { own } from './protocol.ts'
 
 /** Export is switched on and off; newer devices say what measures it. */
-export const exportSwitch = [
+const exportSwitch = [
   choice('ExportControl', own.exportControl, onOff),
   number('ExportLimit', 8, '0 ~ 60000 W', (at) => at(own.exportControl) !== 0),
 ]
