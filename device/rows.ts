@@ -127,8 +127,8 @@ export interface TextRow extends Base {
   read(channel: Channel): Promise<string[] | undefined>
   write?(channel: Channel, texts: string[]): Promise<Outcome>
   /**
-   * On site, too, only the cloud can tell them. Where it can't be reached they are written all the same, as long as none of
-   * them is empty.
+   * On site, too, only the cloud can tell them. Where it can't be reached they are written all the same, but never with one
+   * of them empty.
    */
   inCloud?: true
 }

@@ -55,7 +55,9 @@ test.each([
   expect(await exportSettings('HB1')).toMatchObject({ name })
 })
 
-test('what reads as JSON is no export', async () => {
+test('what reads as JSON is no export, nor is the page of a server that fails', async () => {
   answer(() => Response.json({ success: false, message: 'No such inverter' }))
   expect(await exportSettings('HB1')).toEqual({ success: false, message: 'No such inverter' })
+  answer(() => new Response('<h1>Bad gateway</h1>', { status: 502 }))
+  await expect(exportSettings('HB1')).rejects.toThrow('502')
 })

@@ -1,4 +1,4 @@
-import { postForm } from '../../base/exchange.ts'
+import { exchange, postForm, reached } from '../../base/exchange.ts'
 import { settingCloud } from '../../base/settingCloud.ts'
 import { settings } from '../../base/settings.ts'
 import { local, session } from '../../base/storage.ts'
@@ -15,13 +15,13 @@ const device = () => ({ ...inverter(), sn: session('wifiSn') })
 
 const post = servicesIn('/app_api', toLogin)
 
-async function postJson<T>(path: string, body: unknown, headers?: Record<string, string>): Promise<Reply<T>> {
-  const reply = await fetch(settingCloud() + path, {
+function postJson<T>(path: string, body: unknown, headers?: Record<string, string>): Promise<Reply<T>> {
+  const request = {
     method: 'POST',
     body: JSON.stringify(body),
     headers: { 'Content-Type': 'application/json', ...headers },
-  })
-  return reply.json()
+  }
+  return reached(exchange(settingCloud() + path, request, 15_000, (reply) => reply.json()))
 }
 
 /** Newer services know the app by these. */
@@ -56,16 +56,18 @@ export interface Entered {
 export const loginBySerial = (inverterSn: string) => post<Entered>('/login/remoteLogin.do', { inverterSn })
 
 /** The file, or what the server says instead. */
-export async function exportSettings(inverterSn: string): Promise<{ name: string; file: Blob } | Reply> {
+export function exportSettings(inverterSn: string): Promise<{ name: string; file: Blob } | Reply> {
   const query = new URLSearchParams({ inverterSn, lang: local('lang') || 'en_US', ...tokenId() })
   const address = `${settingCloud()}/app_api/settingnew/exportInverterSetting.do?${query}`
-  const reply = await fetch(address, { method: 'POST' })
-  const file = await reply.blob()
-  try {
-    return JSON.parse(await file.text())
-  } catch {
-    return { name: fileName(reply.headers.get('content-disposition')), file }
-  }
+  const exported = exchange(address, { method: 'POST' }, 60_000, async (reply) => {
+    const file = await reply.blob()
+    try {
+      return JSON.parse(await file.text())
+    } catch {
+      return { name: fileName(reply.headers.get('content-disposition')), file }
+    }
+  })
+  return reached(exported)
 }
 
 function fileName(disposition: string | null) {
