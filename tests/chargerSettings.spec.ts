@@ -62,16 +62,23 @@ test('a home charger is set through the cloud behind a code, and found so on its
   await expect(delay).toHaveValue('600')
 })
 
-test('the menu of a charger follows what the cloud tells of it', async ({ page }) => {
-  const told = { cpState: 1, pileType: 1 }
+test('the settings of a charger follow what the cloud tells of it', async ({ page }) => {
+  const told = { cpState: 1, pileType: 1, iChargerVer: 1 }
   await page.route('**/getFlowChartData', (route) => route.fulfill({ json: told }))
   await open(page, '/ev-charge')
   const advanced = page.getByRole('button', { name: /^Advanced settings/ })
   await expect(advanced).toContainText('Not while a car is plugged in')
   await expect(advanced).toBeDisabled()
 
+  told.cpState = 2
+  await open(page, '/chargerg2home-advancedsetting')
+  await expect(page.getByText('The charger is charging')).toBeVisible()
+  const name = page.getByRole('switch', { name: 'Show the Wi-Fi name' })
+  await expect(name).toBeChecked()
+  await expect(name).toHaveCSS('pointer-events', 'none')
+
   told.pileType = 5
-  await page.reload()
+  await open(page, '/ev-charge')
   await expect(page).toHaveURL(/#\/EvTwo$/)
   await expect(advanced).toBeEnabled()
 })
@@ -100,7 +107,10 @@ test('a charger that works for an operator is set beside him, and comes back hom
   await saved(page)
   await page.reload()
   await expect(server).toHaveValue('wss://other.example')
-  await expect(page.getByLabel('Charger ID there')).toHaveValue('EV-0041')
+  const id = page.getByLabel('Charger ID there')
+  await expect(id).toHaveValue('EV-0041')
+  await id.fill('')
+  await expect(row('Server of the operator').getByRole('button', { name: 'Save' })).toBeDisabled()
   await use('At home')
   await saved(page)
   await open(page, '/chargerg2home-chargersetting')
