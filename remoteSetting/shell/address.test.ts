@@ -49,6 +49,12 @@ test('an address that names another device leaves nothing of the one before', ()
     ['15', '15'],
     [null, null],
   ])
+  sessionStorage.clear()
+  open('sn=C')
+  expect(kept('sn', 'inverterType')).toEqual([
+    ['C', 'C'],
+    [null, null],
+  ])
 })
 
 test.each([

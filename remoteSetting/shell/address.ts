@@ -31,7 +31,9 @@ export function store(address = location.href) {
   const named = (key: string) => given.filter(([name]) => name === key).pop()?.[1]
   const [domain, sn] = [named('domain'), named('sn')]
   if (domain && domain !== (session('domain') || local('domain'))) forget(tokens)
-  if (sn && session('sn') && sn !== session('sn')) forget(facts)
+  // A new web view finds what another one has left of the last device.
+  const before = session('sn') || local('sn')
+  if (sn && before && sn !== before) forget(facts)
 
   for (const [name, value] of given) {
     keepInBoth({ [name]: known(value) ? value : undefined })
