@@ -2,7 +2,7 @@ import { shallowRef } from 'vue'
 import type { RouteLocation } from 'vue-router'
 import { local as stored } from '../base/storage.ts'
 import { bringWords, type Texts } from '../base/words.ts'
-import { cloudRegisters, localRegisters, type Cloud, type Order } from '../device/channels.ts'
+import { cloudRegisters, localRegisters, rested, type Cloud, type Order } from '../device/channels.ts'
 import { edition, onSite, withFacts, type Facts } from '../device/facts.ts'
 import { openDevice, type Device } from '../device/device.ts'
 import { knownOf } from '../device/registers.ts'
@@ -20,6 +20,8 @@ export interface Accessory {
   /** Rows of these kinds leave the device type out when they write through the cloud. */
   untyped?: Row['kind'][]
   facts?: (cloud: Cloud | undefined) => Promise<Facts>
+  /** On site it needs a moment between two pages. */
+  rests?: true
 }
 
 export interface AccessoryPage {
@@ -94,8 +96,9 @@ export async function open(
   coming = loading
   const numbering = loading.then((table) => ({ known, assumed: assumedIn(table.default) }))
   numbering.catch(() => {})
-  const channel = cloud ? cloudRegisters(cloud, of.order, numbering) : localRegisters(of.order, numbering)
-  const device = openDevice(of.facts ? withFacts(channel, () => of.facts!(cloud)) : channel)
+  const road = cloud ? cloudRegisters(cloud, of.order, numbering) : localRegisters(of.order, numbering)
+  const channel = of.facts ? withFacts(road, () => of.facts!(cloud)) : road
+  const device = openDevice(of.rests && !cloud ? rested(channel) : channel)
   device.image.load([[edition, Number(stored('websiteType'))], [onSite, Number(!!local)], ...(front.facts ?? [])])
   void device.read()
   const [{ default: table }] = await Promise.all([loading, bringOwnWords(folder)])

@@ -1,4 +1,5 @@
 import { twoDigits } from '../base/digits.ts'
+import { pause } from '../base/poll.ts'
 import { session } from '../base/storage.ts'
 import { localPost, type Fields } from './local.ts'
 import { momentParts, placeOf, type At, type Place, type RegisterValue } from './places.ts'
@@ -50,6 +51,12 @@ export function turnsOf(dongle: string): Turns {
   const turns = underWay.get(dongle) ?? { last: Promise.resolve() }
   underWay.set(dongle, turns)
   return turns
+}
+
+/** On site some devices need a moment between two pages. */
+export function rested(channel: Channel): Channel {
+  let rest: Promise<void> | undefined
+  return { ...channel, read: () => (rest ??= pause(1000)).then(channel.read) }
 }
 
 /**

@@ -13,4 +13,4 @@ async function facts(cloud: unknown): Promise<Facts> {
   return told === undefined ? [] : [[battery, told]]
 }
 
-export const box: Accessory = { category: 7, types: [50], order: -1, facts }
+export const box: Accessory = { category: 7, types: [50], order: -1, facts, rests: true }

@@ -1,8 +1,7 @@
 import { watchEffect } from 'vue'
 import { bringWords, type Texts } from '../../base/words.ts'
-import { pause } from '../../base/poll.ts'
 import { keep, local as stored } from '../../base/storage.ts'
-import { cloudRegisters, localRegisters, type Channel } from '../../device/channels.ts'
+import { cloudRegisters, localRegisters, rested, type Channel } from '../../device/channels.ts'
 import { accessLevel, deviceType, edition, onSite, withFacts } from '../../device/facts.ts'
 import { openDevice, type Device } from '../../device/device.ts'
 import { cloudNames, localNames } from '../../device/names.ts'
@@ -94,8 +93,5 @@ function channelOf(line: Line, local: boolean, older: boolean, numbering: Promis
   const order = protocol.then(({ order }) => order)
   const names = protocol.then(({ names = {} }) => names)
   if (!local) return older ? cloudNames(road, order, names, numbering) : cloudRegisters(road, order, numbering)
-  const channel = older ? localNames(order, names, numbering) : localRegisters(order, numbering)
-  let rested: Promise<void> | undefined
-  // The device's own service needs a moment between two pages.
-  return { ...channel, read: () => (rested ??= pause(1000)).then(channel.read) }
+  return rested(older ? localNames(order, names, numbering) : localRegisters(order, numbering))
 }
