@@ -78,9 +78,11 @@ test('the settings of a charger follow what the cloud tells of it', async ({ pag
   await expect(name).toHaveCSS('pointer-events', 'none')
 
   told.pileType = 5
-  await open(page, '/ev-charge')
-  await expect(page).toHaveURL(/#\/EvTwo$/)
-  await expect(advanced).toBeEnabled()
+  for (const path of ['/ev-charge', '/chargerg2home-information']) {
+    await open(page, path)
+    await expect(page).toHaveURL(/#\/EvTwo$/)
+    await expect(advanced).toBeEnabled()
+  }
 })
 
 test('a charger that works for an operator is set beside him, and comes back home from there', async ({ page }) => {

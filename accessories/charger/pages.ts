@@ -8,12 +8,16 @@ import { secondPiles } from './orders.ts'
 
 const text = 'The_device_is_charging_and_the_settings_cannot_be_modified'
 
+/** Where a menu was quicker than the cloud, a charger can come to the other family's pages: its registers mean other things. */
+const isStrange = (at: Words) => secondPiles.includes(at(pile)!)
+const toItsMenu = (at: Words) => (isStrange(at) ? (at(onSite) ? '/settingTwoLocal' : '/EvTwo') : undefined)
+
 const ofEvTwo = { of: evTwo, closed: { when: is(state, 2, 4), text } }
-const ofHome = { of: home, closed: { when: is(state, 2), text } }
+const ofHome = { of: home, closed: { when: is(state, 2), text }, instead: toItsMenu }
 
 /** Chargers that work for an operator have a page of their own, each family another one. */
 const ocpp = (at: Words, family = '') => `${at(onSite) ? '/bdchargerg2ocpp' : '/chargerg2ocpp'}${family}`
-const operated = (at: Words) => (at(28) === 1 ? ocpp(at) : undefined)
+const operated = (at: Words) => toItsMenu(at) ?? (at(28) === 1 ? ocpp(at) : undefined)
 
 const evTwoBasics = { title: 'Basic_information', rows: () => import('./evTwoBasics.ts'), ...ofEvTwo }
 const evTwoSettings = {
@@ -45,7 +49,7 @@ const homeOcpp = {
   title: 'OCPP',
   rows: () => import('./homeOcpp.ts'),
   ...ofHome,
-  instead: (at: Words) => (secondPiles.includes(at(pile)!) ? ocpp(at, '/EvTwo') : undefined),
+  instead: (at: Words) => (isStrange(at) ? ocpp(at, '/EvTwo') : undefined),
 }
 const homeWhole = { title: 'Charger_setting', ...ofHome, local: true, back: '/bdchargerg2home' } as const
 
