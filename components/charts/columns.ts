@@ -21,7 +21,7 @@ export function columnOptions(
   look: Look,
   { type: usual = 'bar', marks = [] }: { type?: 'line' | 'bar'; marks?: readonly ChartMark[] } = {},
 ): ECBasicOption {
-  const labels = (records[shown[0]?.keyName ?? ''] ?? []).map((point) => point.xais.replace(' ', '\n'))
+  const labels = (records[shown[0]?.keyName ?? ''] ?? []).map((point) => point.xais?.replace(' ', '\n') ?? '')
   const isBar = ({ type = usual }: ChartSeries) => type === 'bar'
   const stack = (series: ChartSeries) => series.stacks ?? series.keyName
   const tops = new Map(shown.filter(isBar).map((series) => [stack(series), series]))

@@ -14,6 +14,7 @@ export const realtime: DeviceTable = {
   image,
   async load(about, how) {
     const meter = await meterApi.getMeterList(about, how)
+    if (!meter) return {}
     const data = await meterApi.getRealTimeData({ ...about, deviceType: meter.meterType }, how)
     return { ...meter, ...data }
   },

@@ -41,7 +41,7 @@ export function useRecommended(numberOf: (set: SceneSet) => number | undefined) 
       query: {
         ...router.currentRoute.value.query,
         ...{ sceneSetId, editType: 2, from: 1, sceneTitle: sceneList[index]?.name },
-        sceneCode: sceneList[0]?.triggerList[0]?.sceneCode,
+        sceneCode: sceneList[0]?.triggerList?.[0]?.sceneCode,
         ...query,
       },
     })

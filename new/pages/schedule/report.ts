@@ -14,7 +14,8 @@ export const monthName = (month: string) => monthOptions[Number(month.slice(5, 7
 
 /** Both months day by day, over the days of the longer list. */
 export function daysOf(report: MonthReport, key: 'income' | 'load'): ChartRecords {
-  const { theMonthEnergyList: current = [], lastMonthEnergyList: before = [] } = report
+  const current = report.theMonthEnergyList ?? []
+  const before = report.lastMonthEnergyList ?? []
   const days = current.length < before.length ? before : current
   const points = (list: typeof current) =>
     days.map(({ day }, index) => ({ xais: String(day), yais: list[index]?.[key] ?? null }))

@@ -17,7 +17,8 @@ export interface TopologyNode {
 const filled = (device?: DeviceRecord) => device !== undefined && Object.keys(device).length > 0
 
 /** A group of chargers is one device, and its members wait behind it. */
-function grouped({ data, properties, children = [] }: TopologyRecord): Required<Omit<TopologyRecord, 'properties'>> {
+function grouped({ data, properties, ...record }: TopologyRecord): Required<Omit<TopologyRecord, 'properties'>> {
+  const children = record.children ?? []
   const device: DeviceRecord = { ...data, ...properties }
   if (device.deviceType !== -4 || !children.length || device.nextClickTree) return { data: device, children }
   return { data: { ...device, nextClickTree: children }, children: [] }
