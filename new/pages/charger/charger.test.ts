@@ -1,13 +1,14 @@
 import { expect, test } from 'vitest'
 import { pile, purpose } from '../../../accessories/charger/facts.ts'
 import { firstOrder, secondOrder } from '../../../accessories/charger/orders.ts'
+import { settings } from '../../../base/settings.ts'
 import { wordsIn } from '../../../device/channels.ts'
 import { writeAll } from '../../../device/places.ts'
 import { parseRange } from '../../../device/range.ts'
 import type { ChoiceRow, NumberRow, SlotsRow } from '../../../device/rows.ts'
 import { optionsOf } from '../../../device/values.ts'
 import { controls, isBound } from './controls.ts'
-import { tilesOf } from './detail.ts'
+import { stateOf, tilesOf } from './detail.ts'
 import { gears, reservations } from './tables.ts'
 
 const MODES = { STOP: 0, GREEN: 3, ECO: 2, FAST: 1 }
@@ -37,7 +38,7 @@ test.each([
 
 test.each([
   [5, 7, 40, '6 ~ 48 A'],
-  [5, 4, 16, '6 ~ 32 A'],
+  [5, 4, 16, '6 ~ 20 A'],
   [3, 7, 10, '6 ~ 16 A'],
   [3, 11, 25, '6 ~ 32 A'],
 ])('the currents of a charger of type %i and size %i', (pileType, typePower, eco, range) => {
@@ -54,4 +55,14 @@ test.each([
 ])('%o keeps its first reservation in %j', (charger, registers) => {
   const [row] = reservations({ ...charger, typePower: 7 })[0]!.rows
   expect((row as SlotsRow).slots.words(0)).toEqual(registers)
+})
+
+test.each([
+  [true, 2, 'EVChange.charge'],
+  [true, undefined, undefined],
+  [{ chargerState: { 2: 7 } }, 7, 'EVChange.charge'],
+  [{}, 2, undefined],
+] as const)('settings that say %j make %s of a state: %s', (registers, deviceState, state) => {
+  settings.registers = registers
+  expect(stateOf({ deviceState })).toBe(state)
 })

@@ -3,17 +3,23 @@ import { pile } from '../../../accessories/charger/facts.ts'
 import type { Values } from '../../../components/displayTable.ts'
 import { valueTrans } from '../../../components/format.ts'
 import type { Words } from '../../../device/places.ts'
+import { knownOf, knows } from '../../../device/registers.ts'
 import type { DeviceTable } from '../../components/device/device.ts'
 import image from '../../components/device/pictures/charger.svg'
 import type { Tile } from '../../components/device/tiles.ts'
 import { canHurry, isFirst, isOperated } from './controls.ts'
 import { evChangeDetail } from './requests.ts'
 
-/** What a charger is at, by the number of its state. */
+/** What a charger is at. The cloud's numbers for it are a guess: where nobody names them, it is online or not. */
 const states =
   `available prepare charge end fault notAvailable makeAnAppointment vehicleEndPause pileEndPause startDelay chargingPause
   stopInProgress`.split(/\s+/)
-const stateOf = ({ deviceState }: Values) => (states[deviceState] ? `EVChange.${states[deviceState]}` : '--')
+export function stateOf({ deviceState }: Values) {
+  const known = knownOf('chargerState')
+  const isTold = (own: number) => knows(known, own) && `${known === true ? own : known[own]}` === `${deviceState}`
+  const state = states.find((_, own) => isTold(own))
+  return state && `EVChange.${state}`
+}
 
 const charger: Pick<DeviceTable, 'image' | 'load' | 'fields'> = {
   image,
