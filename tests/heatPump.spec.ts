@@ -54,6 +54,18 @@ test('an owner runs the heat pump from its page', async ({ page }) => {
   await expect(water).not.toBeChecked()
 })
 
+test('an owner chooses the curves of a day by their names', async ({ page }) => {
+  await page.addInitScript(() => localStorage.setItem('CV', '*')) // calls can be read
+  const view = await openPage(page, 'Heat pump detail', 'Owner')
+  await press(view, 'Select data')
+  await expect(view.getByRole('checkbox', { name: 'Flow temperature' })).not.toBeChecked()
+  await expect(view.getByRole('checkbox', { name: 'Output power' })).toBeChecked()
+  await view.getByRole('checkbox', { name: 'Real-time COP' }).click()
+  const asked = page.waitForRequest(/statisticsData/)
+  await press(view, 'Confirm')
+  expect((await asked).postDataJSON().curveCodeList).toEqual(['consumePower', 'currentOutputPower'])
+})
+
 test('service staff set parameters, a group at a time', async ({ page }) => {
   await page.addInitScript(() => localStorage.setItem('CV', '*')) // calls can be read
   const writes = watchWrites(page)
