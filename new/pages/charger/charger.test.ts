@@ -24,12 +24,15 @@ test.each([
   ['the second generation', 3, 0, { 1: 2, 5: 1 }, 52, MODES, all],
   ['it, by hand', 6, 0, { 0: 1, 5: 0, 79: 1 }, 130, { START: 1, STOP: 2 }, ['REMOTE', 'GEAR']],
   ['it, from afar', 5, 0, { 0: 2, 5: 1 }, undefined, {}, ['REMOTE']],
+  ['a kind to come', 7, 0, { 1: 2, 5: 1 }, undefined, {}, ['REMOTE']],
 ])('a charger for %s', (_, pileType, typeCharger, answer, register, buttons, tiles) => {
   const content = Object.assign(Array<number>(96).fill(0), answer)
   const words = wordsIn(content, [1, 2, 4].includes(pileType) ? firstOrder : secondOrder)!
   const at = (reg: number) => words.set(pile, pileType).set(purpose, typeCharger).get(reg)
-  const row = controls[0]!.rows.find(({ when }) => when!(at, at)) as ChoiceRow
-  const written = optionsOf(row, at).map(({ label, code }) => [label.slice(1), writeAll([[row.place, code]], at)])
+  const rows = controls[0]!.rows.filter(({ when }) => when!(at, at)) as ChoiceRow[]
+  const written = rows.flatMap((row) =>
+    optionsOf(row, at).map(({ label, code }) => [label.slice(1), writeAll([[row.place, code]], at)]),
+  )
   const expected = Object.entries(buttons).map(([name, val]) => [name, [{ reg: register, val }]])
   expect(isBound(at) ? [] : written).toEqual(expected)
   const shown = tilesOf(at, () => {}).filter(({ when }) => !when || when({}))

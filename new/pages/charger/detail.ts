@@ -1,5 +1,6 @@
 import { CalendarClock, Gauge, SlidersHorizontal, Zap } from '@lucide/vue'
 import { pile } from '../../../accessories/charger/facts.ts'
+import { secondPiles } from '../../../accessories/charger/orders.ts'
 import type { Values } from '../../../components/displayTable.ts'
 import { valueTrans } from '../../../components/format.ts'
 import type { Words } from '../../../device/places.ts'
@@ -82,7 +83,8 @@ export const basic: DeviceTable = {
 /** What else can be done hangs on what the charger is and holds. */
 export function tilesOf(at: Words, openSettings: Tile['go']): Tile[] {
   const settings = { code: 'REMOTE', name: 'meterDetails.remoteSettings', icon: SlidersHorizontal, go: openSettings }
-  if (at(pile) === undefined || isOperated(at)) return [settings]
+  const isKnown = isFirst(at) || secondPiles.includes(at(pile)!)
+  if (!isKnown || isOperated(at)) return [settings]
   return [
     settings,
     {
