@@ -63,9 +63,9 @@ test.each([
 test.each([
   [true, 2, 'EVChange.charge'],
   [true, undefined, undefined],
-  [{ chargerState: { 2: 7 } }, 7, 'EVChange.charge'],
-  [{}, 2, undefined],
+  [{ evTwoState: { 2: 7 } }, 7, 'EVChange.charge'],
+  [{ homeState: true }, 2, undefined],
 ] as const)('settings that say %j make %s of a state: %s', (registers, deviceState, state) => {
   settings.registers = registers
-  expect(stateOf({ deviceState })).toBe(state)
+  expect(stateOf({ deviceState, pileType: 3 })).toBe(state)
 })

@@ -1,6 +1,6 @@
 import { CalendarClock, Gauge, SlidersHorizontal, Zap } from '@lucide/vue'
 import { pile } from '../../../accessories/charger/facts.ts'
-import { secondPiles } from '../../../accessories/charger/orders.ts'
+import { isFirstPile, secondPiles } from '../../../accessories/charger/orders.ts'
 import type { Values } from '../../../components/displayTable.ts'
 import { valueTrans } from '../../../components/format.ts'
 import type { Words } from '../../../device/places.ts'
@@ -11,12 +11,12 @@ import type { Tile } from '../../components/device/tiles.ts'
 import { canHurry, isFirst, isOperated } from './controls.ts'
 import { evChangeDetail } from './requests.ts'
 
-/** What a charger is at. The cloud's numbers for it are a guess: where nobody names them, it is online or not. */
+/** What a charger is at. Each family has numbers of its own, all guesses: where nobody names them, it is online or not. */
 const states =
   `available prepare charge end fault notAvailable makeAnAppointment vehicleEndPause pileEndPause startDelay chargingPause
   stopInProgress`.split(/\s+/)
-export function stateOf({ deviceState }: Values) {
-  const known = knownOf('chargerState')
+export function stateOf({ deviceState, pileType }: Values) {
+  const known = knownOf(isFirstPile({ pileType }) ? 'homeState' : 'evTwoState')
   const isTold = (own: number) => knows(known, own) && `${known === true ? own : known[own]}` === `${deviceState}`
   const state = states.find((_, own) => isTold(own))
   return state && `EVChange.${state}`
