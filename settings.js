@@ -20,6 +20,9 @@ window.settings = {
   //   adapterBox             adapter boxes through the cloud
   //   batteryName            how a battery is renamed
   //   chargerLive            what chargers tell on site: 0 state, 1 lock, 2 screen
+  //   homeState, evTwoState  how the cloud numbers what chargers of the first and of the second family are at:
+  //                          0 available, 1 preparing, 2 charging, 3 done, 4 faulty, 5 not available, 6 reserved,
+  //                          7 paused by the car, 8 paused by itself, 9 to start later, 10 paused, 11 stopping
   //   commercialInverter     what can be set on one on site
   //   daylightTime           when an inverter's clock changes
   //   energyHub              how it removes devices, tells its curves and numbers its dry contacts

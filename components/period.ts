@@ -18,6 +18,13 @@ export function periodOf(text: string, dimension: Period['dimension'] = 1): Peri
 
 export const today = (dimension?: Period['dimension']) => periodOf(dateText(), dimension)
 
+/** Its date without what a month or a year doesn't have, for requests that want no more. */
+export const datePartsOf = ({ dimension, year, month, day }: Period) => ({
+  year,
+  ...(dimension < 3 && { month }),
+  ...(dimension < 2 && { day }),
+})
+
 /** "2024-03-01", "2024-03" or "2024". */
 export const periodText = ({ dimension, year, month, day }: Period) =>
   [year, month, day].slice(0, 4 - dimension).join('-')

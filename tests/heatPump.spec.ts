@@ -54,6 +54,25 @@ test('an owner runs the heat pump from its page', async ({ page }) => {
   await expect(water).not.toBeChecked()
 })
 
+test('an owner chooses what the statistics show', async ({ page }) => {
+  await page.addInitScript(() => localStorage.setItem('CV', '*')) // calls can be read
+  const view = await openPage(page, 'Heat pump detail', 'Owner')
+  await press(view, 'Select data')
+  await expect(view.getByRole('checkbox', { name: 'Flow temperature' })).not.toBeChecked()
+  await expect(view.getByRole('checkbox', { name: 'Output power' })).toBeChecked()
+  await view.getByRole('checkbox', { name: 'Real-time COP' }).click()
+  const asked = () => page.waitForRequest(/statisticsData/).then((request) => request.postDataJSON())
+  const ofDay = asked()
+  await press(view, 'Confirm')
+  expect((await ofDay).curveCodeList).toEqual(['consumePower', 'currentOutputPower'])
+
+  await view.getByRole('tab', { name: 'Month' }).click()
+  const ofMonth = asked()
+  await view.getByRole('tab', { name: 'Hot water' }).click()
+  expect(Object.keys(await ofMonth)).toEqual(['deviceSn', 'dimension', 'year', 'month', 'curveCodeList'])
+  expect((await ofMonth).curveCodeList).toEqual(['heatWaterConsumption', 'heatWaterQty', 'heatWaterCOP'])
+})
+
 test('service staff set parameters, a group at a time', async ({ page }) => {
   await page.addInitScript(() => localStorage.setItem('CV', '*')) // calls can be read
   const writes = watchWrites(page)

@@ -61,8 +61,8 @@ export interface DeviceTable {
     rows?: readonly Row[]
     /** Of the row that leads to our own pages, where it has one of its own. */
     title?: (values: Values) => string | undefined
-    /** What the firmware pages are to know, as far as it isn't the device itself. */
-    upgrade(values: Values): { moduleType: number; sn?: string; deviceType?: string | number; deviceName?: string }
+    /** What the firmware pages are to know, as far as it isn't the device itself. Without it installers, too, upgrade it on the phone's. */
+    upgrade?(values: Values): { moduleType: number; sn?: string; deviceType?: string | number; deviceName?: string }
   }
   /** Takes it out of its plant, where that is offered. */
   remove?: {

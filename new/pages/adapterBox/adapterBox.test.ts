@@ -46,9 +46,20 @@ test('each block of a box has its address, and a load is changed by a command', 
 
   told.length = 0
   expect((await firstBox(page, about).read())!.get(1)).toBe(1000)
+  await firstBox(page, about).write([
+    { reg: 15, val: 1 },
+    { reg: 13, val: 2000 },
+  ])
   await secondBox(page, about).read()
   expect(told).toEqual([
     { ...at, boxType: 1 },
+    {
+      ...{ ...at, boxType: 1 },
+      regData: [
+        { reg: 13, val: 2000 },
+        { reg: 15, val: 1 },
+      ],
+    },
     { ...at, deviceId: 255, boxType: 2 },
   ])
 })

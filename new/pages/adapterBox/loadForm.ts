@@ -8,6 +8,7 @@ import type { How } from '../../shell/calls.ts'
 import type { Fields } from '../../shell/cloud.ts'
 import { rules } from './modes.ts'
 import { adapterBox } from './requests.ts'
+import { byRegister } from './roads.ts'
 import type { Step } from './steps.ts'
 
 interface SignalKind {
@@ -92,8 +93,7 @@ export const chosenIn = (options: readonly OptionItem[], value: unknown) =>
   labelOf(options.find((option) => option.value === value))
 
 /** Cloud requests about loads call a register's value by another name than all others. */
-export const inOrder = (values: RegisterValue[]) =>
-  [...values].sort((one, other) => one.reg - other.reg).map(({ reg, val }) => ({ reg, value: val }))
+export const inOrder = (values: RegisterValue[]) => byRegister(values).map(({ reg, val }) => ({ reg, value: val }))
 
 /** The conditions of a signal as a form: its keys count the words. */
 export function signalColumns({ limited, least }: SignalKind): SchemaFormItem[] {

@@ -5,15 +5,18 @@ import { type Registers, topicRegisters } from '../../components/device/register
 /** What a box of the third generation is told to do with a load: the first of its registers. */
 export const order = { add: 1, change: 2, remove: 3, time: 4, reset: 1023 }
 
+/** A box takes its registers in their order. */
+export const byRegister = (values: RegisterValue[]) => [...values].sort((one, other) => one.reg - other.reg)
+
 /** A command about a load of this type and number, and what it is to be set to. */
 export const loadCommand = (task: number, type: number, load: number, values: RegisterValue[] = []) =>
-  [{ reg: 17, val: task }, { reg: 18, val: type }, { reg: 19, val: load }, ...values].sort(
-    (one, other) => one.reg - other.reg,
-  )
+  byRegister([{ reg: 17, val: task }, { reg: 18, val: type }, { reg: 19, val: load }, ...values])
 
 /** All that a box of the second generation holds, its loads too. */
-export const firstBox: Registers = (page, { wifiSn }, numbers) =>
-  topicRegisters(page, { wifiSn, deviceSn: wifiSn, boxType: 1 }, -1, numbers)
+export const firstBox: Registers = (page, { wifiSn }, numbers) => {
+  const box = topicRegisters(page, { wifiSn, deviceSn: wifiSn, boxType: 1 }, -1, numbers)
+  return { ...box, write: (values) => box.write(byRegister(values)) }
+}
 
 /** What a box of the third generation holds for itself. */
 export const secondBox: Registers = (page, { wifiSn }, numbers) =>

@@ -46,9 +46,9 @@ test('what a load does in its time depends on how it hangs on the box', () => {
   expect(options(4)).toEqual({ '=Step 0 (0 %)': 0, '=Step 1 (10 %)': 1, '=Step 2 (30 %)': 3, '=Step 3 (60 %)': 6 })
   expect(options(5)).toEqual({ '=Step 0': 0, '=Step 1': 1, '=Step 2': 2 })
 
-  const { place } = slotsOf({ type: 2 }).rows[2]!
-  expect(place.read(() => 33)).toBe(792)
-  expect(place.write(1000, () => 0)).toEqual([{ reg: 3, val: 42 }])
+  const { place } = slotsOf({ type: 2, ratedPower: 2450 }).rows[2]!
+  expect(place.read(() => 33)).toBe(809) // whole watts, as they can be typed
+  expect(place.write(809, () => 0)).toEqual([{ reg: 3, val: 33 }])
 })
 
 const monday = 0x8101

@@ -50,7 +50,7 @@ export interface TimedLoad {
 /** A share of a load's power, which people know in watts. */
 const shareOf = (power: number): Place => ({
   ...register(3),
-  read: (at) => (at(3) === undefined ? undefined : Number(((at(3)! / 100) * power).toFixed(2))),
+  read: (at) => (at(3) === undefined ? undefined : Math.round((at(3)! / 100) * power)),
   write: (watts) => [{ reg: 3, val: Math.round((watts / power) * 100) }],
 })
 

@@ -1,13 +1,14 @@
 import { expect, test } from 'vitest'
 import { pile, purpose } from '../../../accessories/charger/facts.ts'
 import { firstOrder, secondOrder } from '../../../accessories/charger/orders.ts'
+import { settings } from '../../../base/settings.ts'
 import { wordsIn } from '../../../device/channels.ts'
 import { writeAll } from '../../../device/places.ts'
 import { parseRange } from '../../../device/range.ts'
 import type { ChoiceRow, NumberRow, SlotsRow } from '../../../device/rows.ts'
 import { optionsOf } from '../../../device/values.ts'
 import { controls, isBound } from './controls.ts'
-import { tilesOf } from './detail.ts'
+import { stateOf, tilesOf } from './detail.ts'
 import { gears, reservations } from './tables.ts'
 
 const MODES = { STOP: 0, GREEN: 3, ECO: 2, FAST: 1 }
@@ -23,12 +24,15 @@ test.each([
   ['the second generation', 3, 0, { 1: 2, 5: 1 }, 52, MODES, all],
   ['it, by hand', 6, 0, { 0: 1, 5: 0, 79: 1 }, 130, { START: 1, STOP: 2 }, ['REMOTE', 'GEAR']],
   ['it, from afar', 5, 0, { 0: 2, 5: 1 }, undefined, {}, ['REMOTE']],
+  ['a kind to come', 7, 0, { 1: 2, 5: 1 }, undefined, {}, ['REMOTE']],
 ])('a charger for %s', (_, pileType, typeCharger, answer, register, buttons, tiles) => {
   const content = Object.assign(Array<number>(96).fill(0), answer)
   const words = wordsIn(content, [1, 2, 4].includes(pileType) ? firstOrder : secondOrder)!
   const at = (reg: number) => words.set(pile, pileType).set(purpose, typeCharger).get(reg)
-  const row = controls[0]!.rows.find(({ when }) => when!(at, at)) as ChoiceRow
-  const written = optionsOf(row, at).map(({ label, code }) => [label.slice(1), writeAll([[row.place, code]], at)])
+  const rows = controls[0]!.rows.filter(({ when }) => when!(at, at)) as ChoiceRow[]
+  const written = rows.flatMap((row) =>
+    optionsOf(row, at).map(({ label, code }) => [label.slice(1), writeAll([[row.place, code]], at)]),
+  )
   const expected = Object.entries(buttons).map(([name, val]) => [name, [{ reg: register, val }]])
   expect(isBound(at) ? [] : written).toEqual(expected)
   const shown = tilesOf(at, () => {}).filter(({ when }) => !when || when({}))
@@ -37,7 +41,7 @@ test.each([
 
 test.each([
   [5, 7, 40, '6 ~ 48 A'],
-  [5, 4, 16, '6 ~ 32 A'],
+  [5, 4, 16, '6 ~ 20 A'],
   [3, 7, 10, '6 ~ 16 A'],
   [3, 11, 25, '6 ~ 32 A'],
 ])('the currents of a charger of type %i and size %i', (pileType, typePower, eco, range) => {
@@ -54,4 +58,14 @@ test.each([
 ])('%o keeps its first reservation in %j', (charger, registers) => {
   const [row] = reservations({ ...charger, typePower: 7 })[0]!.rows
   expect((row as SlotsRow).slots.words(0)).toEqual(registers)
+})
+
+test.each([
+  [true, 2, 'EVChange.charge'],
+  [true, undefined, undefined],
+  [{ evTwoState: { 2: 7 } }, 7, 'EVChange.charge'],
+  [{ homeState: true }, 2, undefined],
+] as const)('settings that say %j make %s of a state: %s', (registers, deviceState, state) => {
+  settings.registers = registers
+  expect(stateOf({ deviceState, pileType: 3 })).toBe(state)
 })

@@ -1,10 +1,13 @@
 import { firstStarts, modes, secondStarts, started } from '../../../accessories/charger/control.ts'
 import { pile, power, purpose } from '../../../accessories/charger/facts.ts'
+import { secondPiles } from '../../../accessories/charger/orders.ts'
 import type { Words } from '../../../device/places.ts'
-import { choice, number, section } from '../../../device/rows.ts'
+import { choice, mayBe, number, section } from '../../../device/rows.ts'
 import { currentRange } from './tables.ts'
 
 export const isFirst = (at: Words) => [1, 2, 4].includes(at(pile)!)
+/** Nobody knows the registers of kinds that are still to come. */
+const isSecond = (at: Words) => mayBe(pile, ...secondPiles)(at, at)
 
 /** Who decides when the car is charged: 0 the mode, otherwise a start and a stop. */
 const scene = (at: Words) => (isFirst(at) ? (at(purpose) === 2 ? at(28) : at(purpose)) : at(51)) ?? 0
@@ -15,8 +18,8 @@ export const isBound = (at: Words) => isOperated(at) && (!isFirst(at) || at(purp
 const ways = [
   choice('EVChange.modeSelect', 2, modes, (at) => isFirst(at) && !scene(at)),
   choice('EVChange.modeSelect', 29, firstStarts, (at) => isFirst(at) && scene(at)),
-  choice('EVChange.modeSelect', 52, modes, (at) => !isFirst(at) && !scene(at)),
-  choice('EVChange.modeSelect', started, secondStarts, (at) => !isFirst(at) && scene(at)),
+  choice('EVChange.modeSelect', 52, modes, (at) => isSecond(at) && !scene(at)),
+  choice('EVChange.modeSelect', started, secondStarts, (at) => isSecond(at) && scene(at)),
 ]
 
 const most = 'EVChange.maximumChargingCurrent'
@@ -24,7 +27,7 @@ const range = (at: Words) => `${currentRange({ pileType: at(pile)!, typePower: a
 
 /** What a charger does at a tap. */
 export const controls = [
-  section('EVChange.charge', ways),
+  section('EVChange.charge', ways, (at) => isFirst(at) || isSecond(at)),
   section(most, [number(most, 82, range)], (at) => isFirst(at) && at(purpose) !== 1 && !isOperated(at)),
 ]
 

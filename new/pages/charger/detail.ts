@@ -1,19 +1,26 @@
 import { CalendarClock, Gauge, SlidersHorizontal, Zap } from '@lucide/vue'
 import { pile } from '../../../accessories/charger/facts.ts'
+import { isFirstPile, secondPiles } from '../../../accessories/charger/orders.ts'
 import type { Values } from '../../../components/displayTable.ts'
 import { valueTrans } from '../../../components/format.ts'
 import type { Words } from '../../../device/places.ts'
+import { knownOf, knows } from '../../../device/registers.ts'
 import type { DeviceTable } from '../../components/device/device.ts'
 import image from '../../components/device/pictures/charger.svg'
 import type { Tile } from '../../components/device/tiles.ts'
 import { canHurry, isFirst, isOperated } from './controls.ts'
 import { evChangeDetail } from './requests.ts'
 
-/** What a charger is at, by the number of its state. */
+/** What a charger is at. Each family has numbers of its own, all guesses: where nobody names them, it is online or not. */
 const states =
   `available prepare charge end fault notAvailable makeAnAppointment vehicleEndPause pileEndPause startDelay chargingPause
   stopInProgress`.split(/\s+/)
-const stateOf = ({ deviceState }: Values) => (states[deviceState] ? `EVChange.${states[deviceState]}` : '--')
+export function stateOf({ deviceState, pileType }: Values) {
+  const known = knownOf(isFirstPile({ pileType }) ? 'homeState' : 'evTwoState')
+  const isTold = (own: number) => knows(known, own) && `${known === true ? own : known[own]}` === `${deviceState}`
+  const state = states.find((_, own) => isTold(own))
+  return state && `EVChange.${state}`
+}
 
 const charger: Pick<DeviceTable, 'image' | 'load' | 'fields'> = {
   image,
@@ -76,7 +83,8 @@ export const basic: DeviceTable = {
 /** What else can be done hangs on what the charger is and holds. */
 export function tilesOf(at: Words, openSettings: Tile['go']): Tile[] {
   const settings = { code: 'REMOTE', name: 'meterDetails.remoteSettings', icon: SlidersHorizontal, go: openSettings }
-  if (at(pile) === undefined || isOperated(at)) return [settings]
+  const isKnown = isFirst(at) || secondPiles.includes(at(pile)!)
+  if (!isKnown || isOperated(at)) return [settings]
   return [
     settings,
     {

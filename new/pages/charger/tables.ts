@@ -24,7 +24,7 @@ type Kind = Pick<ChargerInfo, 'pileType' | 'typePower'> & { typeCharger?: number
 
 /** The lowest and the highest current that a charger can be set to, in A. */
 export function currentRange({ pileType, typePower }: Kind): [least: number, most: number] {
-  const most: Record<number, number> = Number(pileType) === 5 ? { 6: 40, 7: 48 } : { 4: 20, 7: 16 }
+  const most: Record<number, number> = Number(pileType) === 5 ? { 4: 20, 6: 40, 7: 48 } : { 4: 20, 7: 16 }
   return [6, most[typePower] ?? 32]
 }
 

@@ -2,5 +2,7 @@ import type { Ahead } from '../../shell/questions.ts'
 import { heatPumpApi } from './requests.ts'
 
 export default {
-  '/heat-pump/detail': (param) => heatPumpApi.realTimeData({ deviceSn: param('deviceSn') }),
+  // One whose dongle was never in a network has nothing to tell.
+  '/heat-pump/detail': (param) =>
+    ['', 'null'].includes(param('sn')) || heatPumpApi.realTimeData({ deviceSn: param('deviceSn') }),
 } satisfies Ahead

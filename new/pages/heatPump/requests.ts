@@ -11,7 +11,7 @@ interface About {
 export const heatPumpApi = {
   realTimeData: post<Values, About>('/helvan/v1/heatPump/realTimeData'),
   basicInfo: post<Values, About>('/helvan/v1/heatPump/basicInfo'),
-  statisticsData: post<ChartRecords, About & Period & { curveCodeList: string[] }>(
+  statisticsData: post<ChartRecords, About & Partial<Period> & { curveCodeList: string[] }>(
     '/helvan/v1/heatPump/statisticsData',
   ),
   modifyDeviceName: updDevName,

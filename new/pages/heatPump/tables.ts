@@ -64,7 +64,7 @@ const live: Pick<DeviceTable, 'image' | 'load' | 'fields' | 'every'> = {
   load: ({ deviceSn }, how) => heatPumpApi.realTimeData({ deviceSn: deviceSn! }, how),
   fields: { name: 'devName', sn: 'deviceSn', heard: 'uploadTimeValue' },
   // Counted in tenths of a minute.
-  every: ({ refreshSeconds }: Values) => Math.round(refreshSeconds / 6) * 6000,
+  every: ({ refreshSeconds }: Values) => Math.round(refreshSeconds / 6) * 6000 || undefined,
 }
 
 export const detail: DeviceTable = {
