@@ -1,5 +1,6 @@
+import { onSite } from '../../../device/facts.ts'
 import { signed } from '../../../device/places.ts'
-import { assumed, choice, command, is, number, numbers, section, where } from '../../../device/rows.ts'
+import { asking, assumed, choice, command, is, number, numbers, section, where } from '../../../device/rows.ts'
 import { stoppingCurve } from '../blocks/frequencyPower.ts'
 import { byStandard, family, olderRideThrough } from '../families/miniG4/advanced.ts'
 import { arc } from '../families/miniG4/common.ts'
@@ -35,5 +36,5 @@ export default [
     ]),
   ].map(assumed),
   arc,
-  section('WifiReset', [command('WifiReset', 138)]),
+  section('WifiReset', [{ ...asking('ResetDongleSure', command('WifiReset', 138)), mute: true }], (at) => !at(onSite)),
 ]
