@@ -10,7 +10,7 @@ const power = wide(261, 262)
 const modes = (at: Words) => ({
   SelfUse: 0,
   FeedInPriority: 1,
-  BackupMode: 2,
+  ReliefMode: 2,
   Manual: 3,
   PeakShaving: 4,
   ...(hasSchedule(at, at) ? { TOU_Mode: 5 } : {}),
