@@ -64,6 +64,20 @@ test('a device whose register for codes is only assumed sees none', async () => 
   expect(write).not.toHaveBeenCalled()
 })
 
+test('where the settings name that register, a code that the device takes opens the advanced level', async () => {
+  const { registers } = settings
+  settings.registers = { dorviboostairmini: { 0: 9 } }
+  const unlockWith = (code: string, outcome: Outcome, needed: Level) =>
+    unlock(code, lineOf(4)!, deviceThat(outcome).device, needed)
+  expect([
+    await unlockWith('0042', 'done', 2),
+    await unlockWith('0042', 'refused', 2),
+    await unlockWith('0042', 'done', 3),
+    await unlockWith('5294', 'done', 3),
+  ]).toEqual([2, undefined, undefined, 3])
+  settings.registers = registers
+})
+
 test('a level counts only for the device that took the code', async () => {
   sessionStorage.setItem('sn', 'HB1')
   await unlock('5294', lineOf(46)!, deviceThat('done').device)
