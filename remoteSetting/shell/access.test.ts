@@ -1,5 +1,4 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest'
-import { settings } from '../../base/settings.ts'
 import type { Outcome } from '../../device/channels.ts'
 import type { Device } from '../../device/device.ts'
 import type { Level } from './access.ts'
@@ -8,6 +7,7 @@ import { lineOf } from './lines.ts'
 // Test files share their modules: here toasts have no page to stand on.
 vi.resetModules()
 vi.doMock('../../base/toast.ts', () => ({ toast: vi.fn() }))
+const { settings } = await import('../../base/settings.ts')
 const { toast } = await import('../../base/toast.ts')
 const { setWords } = await import('../../base/words.ts')
 const { granted, match, unlock } = await import('./access.ts')
