@@ -127,6 +127,15 @@ test('a command leaves nothing behind', async () => {
   expect(device.image.at(20)).toBe(0)
 })
 
+test('a command that cuts the device off is done without an answer', async () => {
+  const { device } = fake({}, () => 'unanswered')
+  const reset = command('', 138)
+  expect(await Promise.all([reset, { ...reset, mute: true as const }].map(device.command))).toEqual([
+    'unanswered',
+    'done',
+  ])
+})
+
 test("a clock that tells no time shows what it was set to, and the phone's time once the device is read again", async () => {
   const { device } = fake({ 76: 0 })
   await device.read()

@@ -1,4 +1,5 @@
 import { shallowReactive, shallowRef } from 'vue'
+import { cutOff } from '../base/exchange.ts'
 import { pause } from '../base/poll.ts'
 import type { Channel, Manner, Outcome } from './channels.ts'
 import { createImage } from './image.ts'
@@ -194,7 +195,7 @@ export function openDevice(channel: Channel) {
     },
 
     /** A command leaves nothing behind in its register. */
-    async command({ place, value, manner, thenRead }: CommandRow): Promise<Outcome> {
+    async command({ place, value, manner, thenRead, mute }: CommandRow): Promise<Outcome> {
       const outcome = await inTurn(async () => {
         const words = await pack([[place, value]])
         if (!Array.isArray(words)) return words
@@ -202,7 +203,7 @@ export function openDevice(channel: Channel) {
         // It may have changed anything.
         readAt = 0
         if (end === 'done') await accept([])
-        return end
+        return mute && end === 'unanswered' && !cutOff() ? 'done' : end
       })
       if (outcome === 'done' && thenRead !== undefined) void device.look(thenRead)
       return outcome

@@ -109,6 +109,8 @@ export interface CommandRow extends Valued {
   button?: Label
   /** What is asked before it is done. */
   ask?: Label
+  /** It cuts the device off: that no answer comes is no failure. */
+  mute?: true
 }
 export interface TextField {
   label: Label

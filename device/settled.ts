@@ -27,7 +27,7 @@ export function numberingOf(rows: Row[], known: Known, order: Order, more: numbe
   if (typeof order === 'number') return { known, assumed, unplaced: [] }
   const placed = placedIn(order)
   const sure = flatten(rows).filter((row) => !row.assumed && !hasNothingToRead(row))
-  return { known, assumed, unplaced: sure.flatMap(registersIn).filter((reg) => !placed.has(reg)) }
+  return { known, assumed, unplaced: [...sure.flatMap(registersIn), ...more].filter((reg) => !placed.has(reg)) }
 }
 
 /** One option alone shows where the device has it, but isn't chosen: there would be no way back. */

@@ -1,5 +1,4 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest'
-import { settings } from '../../base/settings.ts'
 import type { Outcome } from '../../device/channels.ts'
 import type { Device } from '../../device/device.ts'
 import type { Level } from './access.ts'
@@ -8,6 +7,7 @@ import { lineOf } from './lines.ts'
 // Test files share their modules: here toasts have no page to stand on.
 vi.resetModules()
 vi.doMock('../../base/toast.ts', () => ({ toast: vi.fn() }))
+const { settings } = await import('../../base/settings.ts')
 const { toast } = await import('../../base/toast.ts')
 const { setWords } = await import('../../base/words.ts')
 const { granted, match, unlock } = await import('./access.ts')
@@ -62,6 +62,20 @@ test('a device whose register for codes is only assumed sees none', async () => 
   expect(await unlock('5294', lineOf(4)!, device, 2)).toBe(3)
   expect(await unlock('0042', lineOf(4)!, device, 2)).toBeUndefined()
   expect(write).not.toHaveBeenCalled()
+})
+
+test('where the settings name that register, a code that the device takes opens the advanced level', async () => {
+  const { registers } = settings
+  settings.registers = { dorviboostairmini: { 0: 9 } }
+  const unlockWith = (code: string, outcome: Outcome, needed: Level) =>
+    unlock(code, lineOf(4)!, deviceThat(outcome).device, needed)
+  expect([
+    await unlockWith('0042', 'done', 2),
+    await unlockWith('0042', 'refused', 2),
+    await unlockWith('0042', 'done', 3),
+    await unlockWith('5294', 'done', 3),
+  ]).toEqual([2, undefined, undefined, 3])
+  settings.registers = registers
 })
 
 test('a level counts only for the device that took the code', async () => {

@@ -55,11 +55,14 @@ async function levelFor(code: string, line: Line, device?: Device): Promise<Leve
   if (isUnread()) await device.look()
   const outcome = await device.channel.write([{ reg: tried, val: code }], { field: 'Data' })
   if (outcome === 'unanswered') return 'InvNoResponse'
+  if (outcome !== 'done') return 'UnlockFaild'
   const read = (register?: number | 'setting') =>
     register === 'setting' ? Number(settings.advancedUnlockCode) : register && device.image.at(register)
-  const level = outcome === 'done' ? match(code, { basic: read(basic), advanced: read(advanced) }) : undefined
+  const level = match(code, { basic: read(basic), advanced: read(advanced) })
+  // Where nothing is known of its codes, the one that it takes opens the advanced level.
+  if (!line.codes) return level ?? 2
   // A code that was compared with nothing isn't wrong.
-  return level ?? (outcome === 'done' && isUnread() ? 'InvNoResponse' : 'UnlockFaild')
+  return level ?? (isUnread() ? 'InvNoResponse' : 'UnlockFaild')
 }
 
 /** Any code that the device accepts will do. The service access code it never sees. */

@@ -1,7 +1,7 @@
 import { bits, wide, type Words } from '../../../device/places.ts'
 import { is, unsaved } from '../../../device/rows.ts'
 import { smartSchedule, touState } from '../blocks/touState.ts'
-import { workMode, workModeOf } from '../families/storage/workMode.ts'
+import { knownManualMode, workMode, workModeOf } from '../families/storage/workMode.ts'
 
 const hasSchedule = is(52, 161)
 const tellsPower = is(bits(171, 4), 1)
@@ -10,7 +10,7 @@ const power = wide(261, 262)
 const modes = (at: Words) => ({
   SelfUse: 0,
   FeedInPriority: 1,
-  BackupMode: 2,
+  ReliefMode: 2,
   Manual: 3,
   PeakShaving: 4,
   ...(hasSchedule(at, at) ? { TOU_Mode: 5 } : {}),
@@ -29,11 +29,16 @@ const registers = {
 }
 
 export default [
-  workModeOf(modes, [
-    smartSchedule(263, is(workMode, 6)),
-    ...touState(registers, (at, asRead) => at(workMode) === 5 && hasSchedule(at, asRead), {
-      power: [power, power, tellsPower],
-      percent: '',
-    }),
-  ]),
+  workModeOf(
+    modes,
+    [
+      smartSchedule(263, is(workMode, 6)),
+      ...touState(registers, (at, asRead) => at(workMode) === 5 && hasSchedule(at, asRead), {
+        power: [power, power, tellsPower],
+        percent: '',
+      }),
+    ],
+    undefined,
+    knownManualMode,
+  ),
 ]

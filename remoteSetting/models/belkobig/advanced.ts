@@ -1,16 +1,16 @@
 import { onSite } from '../../../device/facts.ts'
 import { scaled } from '../../../device/places.ts'
-import { assumed, command, number, numbers, password, section, show } from '../../../device/rows.ts'
+import { assumed, choice, command, guessed, number, numbers, password, section, show } from '../../../device/rows.ts'
 import { gridConnection } from '../blocks/gridConnection.ts'
 import { gridStandard } from '../blocks/gridStandard.ts'
 import { reactivePower } from '../blocks/reactivePower.ts'
 import { free } from '../blocks/registers.ts'
 import { everyMode } from '../families/older/powerFactor.ts'
 import { selfTest } from '../selfTest.ts'
-import { toggle } from './page.ts'
 
 const reg = free(410)
 const time = '0.00 ~ 600.00 s'
+const offOn = { Disable: guessed(0), Enable: guessed(1) }
 
 /** The first two stages of protection; the third one is for experts. */
 const protection = [
@@ -32,7 +32,7 @@ const protection = [
 export default [
   assumed(gridStandard(400)),
   ...[...protection, ...gridConnection(reg), reactivePower(reg, everyMode)].map(assumed),
-  section('FrequencyRideThrough', [toggle('LFRT_curve', 153), toggle('HFRT_curve', 154)]),
+  section('FrequencyRideThrough', [choice('LFRT_curve', 153, offOn), choice('HFRT_curve', 154, offOn)]),
   assumed(section('PowerLimit', [number('ActivePowerLimit', reg(), '0 ~ 100 %')])),
   selfTest((at) => !at(onSite)),
   ...[

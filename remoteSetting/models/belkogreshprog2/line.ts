@@ -6,6 +6,7 @@ export default {
   types: [16],
   protocol: () => import('./protocol.ts'),
   safety: 61,
+  assumed: [61],
   pages: {
     basic: { title: 'BasicSetting', rows: () => import('./basic.ts') },
     advanced: {

@@ -130,7 +130,7 @@ const arc = [choice('Arc_Enable', reg(), onOff), command('ARC_Clear', reg())]
 export const pageOf = (threshold: Row[]) => [
   assumed(gridStandard(61)),
   ...protection.map(assumed),
-  section('PowerFactor', [factors(everyMode, { field: 'Data' }, factorRegisters), ...reactivePower.map(assumed)]),
+  assumed(section('PowerFactor', [factors(everyMode, { field: 'Data' }, factorRegisters), ...reactivePower])),
   ...[...support, ...installation].map(assumed),
   section('ARCCheck', [...arc.map(assumed), ...threshold]),
   selfTest((at) => !at(onSite)),

@@ -5,12 +5,13 @@ export const arcThreshold = 125
 /** Whether that counts in tens of percent. */
 export const arcInPercent = 126
 
-/** The power factor stands where older lines have it, but is kept in other registers. */
+/** The power factor is kept in these, but assumed to stand where older lines have it, like the grid standard. */
 export const factorRegisters: [number, number, number] = [8, 9, 91]
 const [first, second, third] = factorRegisters
 const factors = [high(first), low(second), high(second), low(third), high(third)]
 
 export const order = {
+  4: 61,
   13: low(first),
   ...Object.fromEntries(factors.map((at, index) => [14 + index, scaled(100, at)])),
   24: 160,

@@ -1,6 +1,5 @@
 import type { Words } from '../../../device/places.ts'
-import { choice, number, section } from '../../../device/rows.ts'
-import { onOff } from '../blocks/switched.ts'
+import { choice, guessed, number, section } from '../../../device/rows.ts'
 import { advancedOf, modesBy, safetyCode, under } from '../families/threePhase/advanced.ts'
 
 const usual = modesBy({ '01235': [7], '0125': [12, 16, 17, 18, 20, 24] })
@@ -20,7 +19,7 @@ export default advancedOf({
     section(
       'FrequencyChange',
       [
-        choice('FrequencyChange', 266, onOff),
+        choice('FrequencyChange', 266, { Disable: guessed(0), Enable: guessed(1) }),
         number('FrequencyChangeLimit', 267, '0.1 ~ 10.0 Hz/s'),
         number('OperateTime', 268, '0.01 ~ 10.00 s'),
       ],

@@ -1,16 +1,16 @@
-import { assumed, choice, is, number, password, readable, section } from '../../../device/rows.ts'
+import { assumed, choice, mayBe, number, password, section } from '../../../device/rows.ts'
 import { limits } from '../blocks/limits.ts'
 import { gridStandard } from '../blocks/gridStandard.ts'
 import { arc, dryContact, earthDetect, onOff, operation, parallel, safetyCode } from '../families/miniG4/common.ts'
 import { selfTest } from '../selfTest.ts'
 
-const isLimited = is(safetyCode, 2, 19, 33, 34)
+const isLimited = mayBe(safetyCode, 2, 19, 33, 34)
 /** Where the limits are switched on isn't known: they show in any case. */
 const limited = (...given: Parameters<typeof limits>) =>
   limits(...given).map((row) => (row.kind === 'choice' ? assumed(row) : { ...row, when: undefined }))
 
 export default [
-  readable(gridStandard(safetyCode, {})),
+  assumed(gridStandard(safetyCode)),
   ...operation,
   parallel(60_000, number('Parallel_Numbers', 176, '0 ~ 5')),
   earthDetect,

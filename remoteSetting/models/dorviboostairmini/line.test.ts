@@ -41,7 +41,7 @@ test.each([
   const row = await find(pages.advanced.rows, label)
   expect(row.place.read(older.device.image.at)).toBe(shown)
   await older.device.save(row, [[row, value]])
-  expect(older.written()).toMatchObject(named)
+  expect(older.written()).toMatchObject({ ...named, deviceType: 1 })
 
   const newer = await open({ [position]: word })
   const twin = await find(pages.advancedPT.rows, label)

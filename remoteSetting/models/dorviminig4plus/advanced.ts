@@ -1,5 +1,6 @@
+import { onSite } from '../../../device/facts.ts'
 import { signed } from '../../../device/places.ts'
-import { assumed, choice, command, is, number, numbers, readable, section, where } from '../../../device/rows.ts'
+import { asking, assumed, choice, command, is, number, numbers, section, where } from '../../../device/rows.ts'
 import { stoppingCurve } from '../blocks/frequencyPower.ts'
 import { byStandard, family, olderRideThrough } from '../families/miniG4/advanced.ts'
 import { arc } from '../families/miniG4/common.ts'
@@ -7,9 +8,8 @@ import { arc } from '../families/miniG4/common.ts'
 const mode = 410
 const modes = { Off: 0, OverExcited: 1, UnderExcited: 2, 'PF(P)': 3, 'Q(u)': 4, FixedQPower: 5 }
 
-/** Where these two stand in the answer is known. */
 const outer = (point: number, reg: number, newReg: number) =>
-  byStandard(['ReactivePower_Point', point], reg, newReg, '-60.00 ~ 60.00 %', '-60.0 ~ 60.0 %').map(readable)
+  byStandard(['ReactivePower_Point', point], reg, newReg, '-60.00 ~ 60.00 %', '-60.0 ~ 60.0 %')
 
 export default [
   ...family(olderRideThrough, stoppingCurve(436, 437).map(assumed)),
@@ -36,5 +36,5 @@ export default [
     ]),
   ].map(assumed),
   arc,
-  section('WifiReset', [command('WifiReset', 138)]),
+  section('WifiReset', [{ ...asking('ResetDongleSure', command('WifiReset', 138)), mute: true }], (at) => !at(onSite)),
 ]

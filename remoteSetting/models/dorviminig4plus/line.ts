@@ -6,7 +6,7 @@ export default {
   types: [44],
   protocol: () => import('./protocol.ts'),
   safety: 61,
-  assumed: [401],
+  assumed: [61, 401],
   facts: async (cloud) => (await import('../families/miniG4/facts.ts')).arcFacts(cloud),
   pages: {
     basic: { title: 'BasicSetting', rows: () => import('../families/miniG4/basic.ts') },

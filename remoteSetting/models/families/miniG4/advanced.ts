@@ -7,12 +7,12 @@ import {
   number,
   numbers,
   password,
-  readable,
   section,
   show,
   where,
   type Condition,
   type Label,
+  type NumberRow,
   type Row,
 } from '../../../../device/rows.ts'
 import { gridStandard } from '../../blocks/gridStandard.ts'
@@ -29,16 +29,28 @@ const isOlder = is(bits(version, 2), 0)
 const supports = (label: Label, bit: number, when?: Condition) => choice(label, bits(52, bit), onOff, when)
 const isOn = (bit: number) => is(bits(52, bit), 1)
 
+/** Where these registers aren't known, the row isn't set up either. */
+const restingOn = (registers: number[], row: NumberRow): NumberRow => {
+  const bits = { ...Object.fromEntries(registers.map((reg) => [reg, 0])), ...row.place.bits }
+  return assumed({ ...row, place: { ...row.place, bits } })
+}
+
 /** Under one grid standard some values have other steps, and newer devices have them in registers of their own. */
 const isFine = is(safetyCode, 48)
 export const byStandard = (label: Label, reg: number, newReg: number, fine: string, usual: string) => [
-  ...where(isFine, [number(label, newReg, fine, hasGradients), number(label, reg, fine, mayBe(bits(version, 0), 0))]),
-  number(label, reg, usual, (at, asRead) => !isFine(at, asRead)),
+  ...where(isFine, [
+    restingOn([safetyCode, version], number(label, newReg, fine, hasGradients)),
+    restingOn([safetyCode, version], number(label, reg, fine, is(bits(version, 0), 0))),
+  ]),
+  restingOn(
+    [safetyCode],
+    number(label, reg, usual, (at, asRead) => !isFine(at, asRead)),
+  ),
 ]
 const gradient = (label: Label, reg: number, newReg: number) =>
   byStandard(label, reg, newReg, '1.0 ~ 6000.0 %', '1.00 ~ 600.00 %')
 
-const hasCurve = is(safetyCode, 55)
+const hasCurve = mayBe(safetyCode, 55)
 /** How it rides through is fixed under one grid standard, and only shown. */
 const lines = {
   'LVRT 1-V': '15%',
@@ -91,7 +103,7 @@ const longTripTime = (label: Label, reg: At) =>
 
 /** What the sister line has, too; and what a line knows of the power at high frequency beside its switch. */
 export const family = (rideThrough: Row[], highFrequency: Row[] = []) => [
-  readable(gridStandard(safetyCode, {})),
+  assumed(gridStandard(safetyCode)),
   section('puFunction', [
     supports('puFunction', 5),
     ...where(isOn(5), [

@@ -27,14 +27,21 @@ export const arcVersion = ownFacts
 /** What the device can do, one bit for each. */
 export const features = 416
 
-/** The clock comes packed in three words, and goes out in five registers. */
+/**
+ * The clock comes packed in three words, and goes out in five registers. The grid standard is assumed to stand where older
+ * lines have it, and the gradients where one of these has them.
+ */
 export const order: Positions = {
   4: safetyCode,
   13: joined(256, 313, 164),
   14: joined(256, 163, 162),
   15: joined(256, 161, 160),
+  115: 81,
+  134: 101,
   143: 133,
   178: 172,
+  211: 209,
+  212: 210,
   216: features,
   217: joined(256, 215, 417),
 }

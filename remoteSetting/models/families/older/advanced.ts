@@ -58,7 +58,7 @@ export function advancedOf({ order, modes, named, marked = readable, exportContr
     more = [],
     standards = gridStandards,
   } = rest
-  const standard = gridStandard(safetyCode, manner, standards)
+  const standard = gridStandard(safetyCode, { field: 'Data' }, standards)
   const common = [
     named ? standard : readable(standard),
     ...held(

@@ -1,4 +1,4 @@
-import { choice, guessed, is, section, type ChoiceRow, type Row } from '../../../../device/rows.ts'
+import { choice, guessed, is, section, type ChoiceRow, type Options, type Row } from '../../../../device/rows.ts'
 
 export const workMode = 28
 
@@ -11,16 +11,18 @@ export const usualModes = {
   PeakShaving: guessed(4),
 }
 
-export const manualMode = choice(
-  'ManualMode',
-  36,
-  { StopChrgDischrg: 0, ForcedCharge: 1, ForcedDischarge: 2 },
-  is(workMode, 3),
-)
+const manualBy = (option: (code: number) => Options[string]) => {
+  const options = { StopChrgDischrg: option(0), ForcedCharge: option(1), ForcedDischarge: option(2) }
+  return choice('ManualMode', 36, options, is(workMode, 3))
+}
+export const manualMode = manualBy(guessed)
+/** On lines of which these codes are known. */
+export const knownManualMode = manualBy(Number)
 
 /** The work mode with all that belongs to it. Some lines ask before it is changed. */
 export const workModeOf = (
   modes: ChoiceRow['options'],
   more: Row[],
   asked: (row: ChoiceRow) => Row[] = (row) => [row],
-) => section('WorkMode', [...asked(choice('WorkMode', workMode, modes)), manualMode, ...more])
+  manual = manualMode,
+) => section('WorkMode', [...asked(choice('WorkMode', workMode, modes)), manual, ...more])
