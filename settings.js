@@ -65,6 +65,9 @@ window.settings = {
   // How a device is brought into a Wi-Fi, explained; the login page of the old front end links to it.
   wifiGuide: '',
 
+  // Where people write to who can't find the number of their connection to the grid.
+  supportEmail: 'support@vexara.example',
+
   // How an organization is certified as an installer, explained; after-sales applications link to it.
   installerCertificationUrl: 'https://www.vexara.example/installers/certification',
 

@@ -24,6 +24,7 @@ export interface Settings {
   device: { plain: string; secure: string; other: string }
   trustedHosts: string[]
   wifiGuide: string
+  supportEmail: string
   installerCertificationUrl: string
   mapSearch: string
   packaged: boolean

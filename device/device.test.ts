@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import type { Channel, Outcome } from './channels.ts'
 import { openDevice } from './device.ts'
 import { high, low, phoneClock } from './places.ts'
-import { choice, clock, command, number, text, together, unsaved } from './rows.ts'
+import { choice, chosen, clock, command, is, number, text, together, unsaved } from './rows.ts'
 import { wishing } from './wishes.ts'
 
 /** A device that answers as told, and shows what it was asked. */
@@ -41,6 +41,32 @@ test('what shares a register is written back as the device holds it now', async 
   expect(await device.save(limited, [[limited, 7]])).toBe('done')
   expect(written).toEqual([[[76, 60 * 256 + 7]]])
   vi.useRealTimers()
+})
+
+test('a choice goes out with what it needs, and its end with what that was', async () => {
+  const [mode, start, energy] = [
+    choice('', 66, {}),
+    number('', 67, '0 ~ 9', is(66, 1)),
+    number('', 69, '0 ~ 9', is(66, 2)),
+  ]
+  const boost = chosen(together('', [mode, start, energy]))
+  const { device, written } = fake({ 66: 1, 67: 5, 69: 7 })
+  await device.read()
+  await device.save(boost, [
+    [mode, 2],
+    [energy, 8],
+  ])
+  await device.save(boost, [[mode, 0]])
+  expect(written).toEqual([
+    [
+      [66, 2],
+      [69, 8],
+    ],
+    [
+      [66, 0],
+      [69, 8],
+    ],
+  ])
 })
 
 test('nothing unread is written, and a refused write changes nothing', async () => {

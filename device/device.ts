@@ -152,7 +152,11 @@ export function openDevice(channel: Channel) {
     async save(row: ValueRow | Together, values: [ValueRow, number][]): Promise<Outcome> {
       const [first] = values
       const given = new Map(values)
-      const rows = row.kind === 'together' ? row.rows.filter((field) => !row.shownOnly || given.has(field)) : [row]
+      /** A choice that needs none of the others takes along those that it puts an end to. */
+      const ends = ({ when, place }: ValueRow) =>
+        values.length === 1 && when?.(image.at, image.asRead) && place.read(image.at) !== undefined
+      const counts = (field: ValueRow) => given.has(field) || ends(field)
+      const rows = row.kind === 'together' ? row.rows.filter((field) => !row.shownOnly || counts(field)) : [row]
       const verdict = row.kind === 'choice' && (await row.check?.(first![1], channel))
       if (verdict && verdict !== 'done') return verdict
       const outcome =

@@ -86,3 +86,15 @@ test('a plan is changed where it stands, also when another site was opened meanw
   const fields = new URLSearchParams((await sent).postData()!)
   expect([fields.get('siteId'), fields.get('id'), fields.get('name')]).toEqual(['100001', '1', 'Cheaper nights'])
 })
+
+test('a day of the year is named a holiday, also by who leaves without a thought of saving it', async ({ page }) => {
+  const view = await openPage(page, 'Holidays')
+  await press(view, 'No holidays yet. Add them')
+  await view.locator('.days [aria-pressed="true"]').click()
+  await view.getByPlaceholder('Please enter').fill('Candlemas')
+  await press(view, 'OK')
+  await press(view, 'Back')
+  await view.getByRole('button', { name: 'Save', exact: true }).last().click()
+  await expect(view.getByText('No holidays yet')).toBeHidden()
+  await expect(view.getByText('Candlemas')).toBeVisible()
+})

@@ -1,6 +1,6 @@
-import { onSite } from '../../device/facts.ts'
+import { oldFront, onSite } from '../../device/facts.ts'
 import type { Words } from '../../device/places.ts'
-import { is } from '../../device/rows.ts'
+import { is, type Condition } from '../../device/rows.ts'
 import type { AccessoryPage } from '../accessory.ts'
 import { pile, state } from './facts.ts'
 import { evTwo, home } from './kinds.ts'
@@ -12,7 +12,9 @@ const text = 'The_device_is_charging_and_the_settings_cannot_be_modified'
 const isStrange = (at: Words) => secondPiles.includes(at(pile)!)
 const toItsMenu = (at: Words) => (isStrange(at) ? (at(onSite) ? '/settingTwoLocal' : '/EvTwo') : undefined)
 
-const ofEvTwo = { of: evTwo, closed: { when: is(state, 2, 4), text } }
+/** The old front end leaves it to the charger what it still takes. */
+const isBusy: Condition = (at) => !at(oldFront) && is(state, 2, 4)(at, at)
+const ofEvTwo = { of: evTwo, closed: { when: isBusy, text } }
 const ofHome = { of: home, closed: { when: is(state, 2), text }, instead: toItsMenu }
 
 /** Chargers that work for an operator have a page of their own, each family another one. */

@@ -64,6 +64,7 @@ const schedules = (counter?: number) =>
       ],
       // It waits for its switch.
       fresh: [22 * 256, 6 * 256, 6, 0x7f],
+      says: { overnight: 'the_next_day' },
       wrong: (at, others) => (days.read(at) || once.read(at) ? overlaps(at, others) : 'ChooseDays'),
     }),
   ])

@@ -1,3 +1,5 @@
+import '../../components/words.ts'
+import '../../device/words.ts'
 import { keep, local } from '../../base/storage.ts'
 import { speak, type Texts } from '../../base/words.ts'
 import english from './catalogs/en_US.json'
@@ -30,9 +32,11 @@ export const languages = {
 
 export const language = () => local('lang') || 'en_US'
 
+/** Where one that can be chosen has no texts here, all is in English, and not just some. */
 export function loadCatalog() {
   keep(localStorage, { lang: language() })
-  return speak(language(), english, others[`./catalogs/${language()}.json`]?.())
+  const own = others[`./catalogs/${language()}.json`]
+  return speak(own ? language() : 'en_US', english, own?.())
 }
 
 export function choose(code: string) {

@@ -60,6 +60,7 @@ export function reservations(charger: Kind) {
           marks('EVChange.cyclePeriod', days, weekdays, is(once, 0)),
         ],
         fresh: [22 * 256, 6 * 256, Math.min(16, most), 0x17f],
+        says: { overnight: 'EVChange.nextDay' },
         wrong(at, others) {
           if (start.read(at) === end.read(at)) return 'EVChange.improveParameters'
           return days.read(at) || once.read(at) ? overlaps(at, others) : 'EVChange.chooseRepeatMethod'

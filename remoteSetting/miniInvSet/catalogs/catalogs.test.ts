@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { addWords, hasText, setWords } from '../../../base/words.ts'
-import shared from '../../../device/en_US.json'
+import components from '../../../components/en_US.json'
+import device from '../../../device/en_US.json'
 import { flatten } from '../../../device/rows.ts'
 import { keysOf } from '../../catalogs/keys.ts'
 import { models } from '../models.ts'
@@ -18,7 +19,7 @@ const sources = import.meta.glob<string>(
 
 test('every text that these pages can show has English words', async () => {
   setWords(english)
-  addWords(shared)
+  for (const shared of [components, device]) addWords(shared)
   const known = await Promise.all(Object.values(models).map((load) => load()))
   const rows = known.flatMap(({ base, advanced, super: top }) => flatten([...base, ...advanced, ...top]))
   const asked = Object.values(sources).flatMap((source) => [...source.matchAll(/\bt\('([^']+)'/g)])
