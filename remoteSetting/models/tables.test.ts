@@ -168,6 +168,12 @@ test.each(lines.filter((line) => tablesOf(line).length > 1))('$name: no two page
           guesses.set(place, pages.set(page, `${pages.get(page) ?? ''} ${row.label}`))
         }
   expect([...guesses].filter(([, pages]) => new Set(pages.values()).size > 1)).toEqual([])
+
+  // Where the answer holds two values in one word, neither of them is some other guess.
+  const { order } = await protocolOf(line)
+  const words = Object.values(order).map((at) => Object.keys(placeOf(at).bits))
+  const halves = words.filter((registers) => registers.length > 1).flat()
+  expect([...guesses.keys()].filter((place) => halves.includes(place.split(' ')[0]!))).toEqual([])
 })
 
 test.each(lines)('$name: who names the register of a value enables no command', async (line) => {
