@@ -58,8 +58,10 @@ async function levelFor(code: string, line: Line, device?: Device): Promise<Leve
   const read = (register?: number | 'setting') =>
     register === 'setting' ? Number(settings.advancedUnlockCode) : register && device.image.at(register)
   const level = outcome === 'done' ? match(code, { basic: read(basic), advanced: read(advanced) }) : undefined
-  // A code that was compared with nothing isn't wrong.
-  return level ?? (outcome === 'done' && isUnread() ? 'InvNoResponse' : 'UnlockFaild')
+  if (level) return level
+  if (outcome !== 'done' || !isUnread()) return 'UnlockFaild'
+  // A code that was compared with nothing isn't wrong: the device was silent, or nobody has named where it keeps its own.
+  return device.state.value === 'read' ? 'NotSetUp' : 'InvNoResponse'
 }
 
 /** Any code that the device accepts will do. The service access code it never sees. */
