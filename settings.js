@@ -13,7 +13,7 @@ window.settings = {
 
   // Settings whose registers or requests are guesses work where the devices' own are named here, ours first:
   // { dorvisapollv: { 320: 1120 }, box: true }. True says that they are the same. Of a known register that nobody finds in
-  // a device's answer, the position there is named.
+  // a device's answer, the position there is named; where neither is known, both: { hybridpelmo: { 620: 1120, '@620': 190 } }.
   //   inverters              by the middle of their paths (device type 38 as kavriesshb2)
   //   accessories            by their folder
   //   micro inverters        by category and type: '2_28'

@@ -5,8 +5,11 @@ import { placeOf, type RegisterValue } from './places.ts'
 // Many settings have a name, but nobody knows their register. Tables give each a free number and mark it; which
 // registers a deployment's devices really use stands in its settings.
 
-/** The device's own number for each of ours, or that they are the same. */
-export type Known = true | Record<number, number>
+/**
+ * The device's own number for each of ours, or that they are the same. Where its answer has an order in which we have no
+ * place for one, that stands beside it: { 620: 1120, '@620': 190 }.
+ */
+export type Known = true | Record<string, number>
 
 /** What the settings say of a line, an accessory, or a request whose body is a guess. What is no register names none. */
 export const knownOf = (name: string): Known => {
@@ -53,10 +56,12 @@ export const placedIn = (order: Positions) =>
 export function completed(order: Order, { known, assumed, unplaced = [] }: Numbering): Order {
   if (typeof order === 'number') return order
   const placed = placedIn(order)
-  const found: [number, number][] =
-    known === true
-      ? [...assumed, ...unplaced].filter((reg) => !placed.has(reg)).map((reg) => [1000 + reg, reg])
-      : unplaced.flatMap((reg) => (reg in known ? [[known[reg]!, reg]] : []))
+  const placeFor = (reg: number) =>
+    known === true ? 1000 + reg : (known[`@${reg}`] ?? (unplaced.includes(reg) ? known[reg] : undefined))
+  const found = [...assumed, ...unplaced].flatMap((reg) => {
+    const place = placed.has(reg) ? undefined : placeFor(reg)
+    return place === undefined ? [] : [[place, reg]]
+  })
   return { ...order, ...Object.fromEntries(found) }
 }
 

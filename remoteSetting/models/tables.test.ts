@@ -135,8 +135,8 @@ function hiddenIn(rows: Row[], unread: Pick<Set<number>, 'has'>, above: Conditio
 
 test.each(tables)('$name: a guess never hides a row that is sure', async ({ rows, order, assumed = [] }) => {
   const table = await rows()
-  const { unplaced } = numberingOf(table, {}, await order())
-  const known = settled(table, {}, unplaced)
+  const { lost } = numberingOf(table, {}, await order())
+  const known = settled(table, {}, lost)
   expect(hiddenIn(known, new Set([...assumedIn(known), ...assumed]))).toEqual([])
 })
 

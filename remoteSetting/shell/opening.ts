@@ -40,7 +40,7 @@ export function begin(line: Line, rows: Rows | undefined, local: boolean, older 
   const reading = rows && device.read()
   coming = Promise.all([loading, protocolOf(line), bringTexts(line.key)]).then(([table, { order }]) => {
     const known = older ? byName(line) : knownOf(line.key)
-    return { line, local, device, sections: settled(table, known, numberingOf(table, known, order).unplaced) }
+    return { line, local, device, sections: settled(table, known, numberingOf(table, known, order).lost) }
   })
   return Promise.resolve(reading)
 }

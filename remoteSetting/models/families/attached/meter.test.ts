@@ -10,6 +10,6 @@ test.each([
   ['Belko Gresh, which keeps other functions there', 7, true],
 ])('a meter shows only where the inverter keeps it: %s', async (_, type, isLost) => {
   const { order } = await protocolOf(lineOf(type)!)
-  const [inUse, address] = settled(meter, {}, numberingOf(meter, {}, order).unplaced).flatMap(({ rows }) => rows)
+  const [inUse, address] = settled(meter, {}, numberingOf(meter, {}, order).lost).flatMap(({ rows }) => rows)
   expect([inUse!.assumed, address!.assumed]).toEqual([isLost, isLost])
 })
