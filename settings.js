@@ -12,8 +12,8 @@ window.settings = {
   outputControlUnlockPassword: 'kw7319',
 
   // Settings whose registers or requests are guesses work where the devices' own are named here, ours first:
-  // { dorvisapollv: { 320: 1120 }, box: true }. True says that they are the same. Of a known register that nobody finds in
-  // a device's answer, the position there is named.
+  // { dorvisapollv: { 320: 1120 }, box: true }. True says that they are the same. Where a device's answer has an order of
+  // its own, and a register no known place in it, that is named, too: { hybridpelmo: { 620: 1120, '@620': 190 } }.
   //   inverters              by the middle of their paths (device type 38 as kavriesshb2)
   //   accessories            by their folder
   //   micro inverters        by category and type: '2_28'

@@ -5,7 +5,7 @@ export interface Settings {
   advancedUnlockCode: string
   outputControlUnlockPassword: string
   /** By line, accessory or request: our registers and the device's own. */
-  registers: true | Record<string, true | Record<number, number>>
+  registers: true | Record<string, true | Record<string, number>>
   channelPrefix: string
   vppPrefix: string
   flexibleExportPrefix: string

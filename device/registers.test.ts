@@ -86,8 +86,12 @@ test('where an answer has an order of its own, a name confirms the place in it',
   expect([await read({}), await read({ 320: 1120 }), await read(true)]).toEqual([undefined, 70, 70])
 })
 
-test('where only the place in the answer is unknown, the settings name that, and writes go on to the register', async () => {
-  const table = [section('', [power])]
+test.each<[string, ValueRow, Known, reg: number]>([
+  ['only its place there is unknown, the settings name that', power, { '@114': 5 }, 114],
+  ['its register is a guess, too, they name both', assumed(limit), { 320: 1120, '@320': 5 }, 1120],
+])('what an answer has no place for: where %s', async (_, setting, names, reg) => {
+  const table = [section('', [setting])]
+  const [ours] = Object.keys(setting.place.bits).map(Number)
   const post = vi.fn(async (path: string, _body: Record<string, unknown>) =>
     path.endsWith('Init') ? { result: [0, 0, 61, 0, 0, 40] } : { success: true },
   )
@@ -98,10 +102,12 @@ test('where only the place in the answer is unknown, the settings name that, and
     await device.read()
     return { device, row: settled(table, known, numbering.unplaced)[0]!.rows[0] as ValueRow }
   }
-  const unknown = await open({})
-  expect([unknown.row.assumed, unknown.device.image.at(114)]).toEqual([true, undefined])
-  const { device, row } = await open({ 114: 5 })
-  expect([row.assumed, device.image.at(114)]).toEqual([undefined, 40])
+  for (const known of [{}, { 320: 1120 }] as Known[]) {
+    const { row, device } = await open(known)
+    expect([row.assumed, device.image.at(ours!)]).toEqual([true, undefined])
+  }
+  const { device, row } = await open(names)
+  expect([row.assumed, device.image.at(ours!)]).toEqual([undefined, 40])
   await device.save(row, [[row, 50]])
-  expect(post.mock.lastCall![1].Data).toBe('[{"reg":114,"val":50}]')
+  expect(post.mock.lastCall![1].Data).toBe(`[{"reg":${reg},"val":50}]`)
 })

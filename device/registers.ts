@@ -5,8 +5,11 @@ import { placeOf, type RegisterValue } from './places.ts'
 // Many settings have a name, but nobody knows their register. Tables give each a free number and mark it; which
 // registers a deployment's devices really use stands in its settings.
 
-/** The device's own number for each of ours, or that they are the same. */
-export type Known = true | Record<number, number>
+/**
+ * The device's own number for each of ours, or that they are the same. Where its answer has an order in which we know no
+ * place for one, that stands beside it: { 620: 1120, '@620': 190 }.
+ */
+export type Known = true | Record<string, number>
 
 /** What the settings say of a line, an accessory, or a request whose body is a guess. What is no register names none. */
 export const knownOf = (name: string): Known => {
@@ -23,7 +26,7 @@ export const knows = (known: Known, reg: number) => known === true || reg in kno
 export interface Numbering {
   known: Known
   assumed: Iterable<number>
-  /** Registers that are sure, but have no place in the order of the device's answer: the settings name their positions. */
+  /** Registers without a place in the order of the device's answer. */
   unplaced?: number[]
 }
 export const asTheyStand: Numbering = { known: true, assumed: [] }
@@ -46,20 +49,17 @@ export function ours<T>(held: Map<number, T>, { known, assumed }: Numbering, ord
 export const placedIn = (order: Positions) =>
   new Set(Object.values(order).flatMap((at) => Object.keys(placeOf(at).bits).map(Number)))
 
-/**
- * The order of a device's answer, with what it lacks: the positions that the settings name. Simulated devices have what
- * nobody knows to be anywhere behind all others.
- */
-export function completed(order: Order, { known, assumed, unplaced = [] }: Numbering): Order {
+/** Simulated devices have what nobody knows to be anywhere behind all others. */
+export const placeFor = (known: Known, reg: number): number | undefined =>
+  known === true ? 1000 + reg : known[`@${reg}`]
+
+/** The order of a device's answer, with the places that the settings name. */
+export function completed(order: Order, { known, unplaced = [] }: Numbering): Order {
   if (typeof order === 'number') return order
-  const placed = placedIn(order)
-  const found: [number, number][] =
-    known === true
-      ? [...assumed, ...unplaced].filter((reg) => !placed.has(reg)).map((reg) => [1000 + reg, reg])
-      : unplaced.flatMap((reg) => (reg in known ? [[known[reg]!, reg]] : []))
+  const found = unplaced.map((reg) => [placeFor(known, reg), reg]).filter(([place]) => place !== undefined)
   return { ...order, ...Object.fromEntries(found) }
 }
 
 /** The same values, as the device counts its registers. */
-export const theirs = (values: RegisterValue[], { known, unplaced }: Numbering) =>
-  values.map(({ reg, val }) => ({ reg: known === true || unplaced?.includes(reg) ? reg : (known[reg] ?? reg), val }))
+export const theirs = (values: RegisterValue[], { known }: Numbering) =>
+  values.map(({ reg, val }) => ({ reg: known === true ? reg : (known[reg] ?? reg), val }))

@@ -244,6 +244,8 @@ export const unsaved = (code: number): Option => ({ code, unsaved: true })
 export const disabled = (code: number): Option => ({ code, disabled: true })
 /** An option whose code is a guess. */
 export const guessed = (code: number): Option => ({ code, assumed: true })
+export const guesses = <Name extends string>(codes: Record<Name, number>) =>
+  Object.fromEntries(Object.entries<number>(codes).map(([name, code]) => [name, guessed(code)])) as Record<Name, Option>
 
 /** A register holds the hour in its low byte, unless the place says otherwise. */
 export const time = (label: Label, at: At, when?: Condition): TimeRow => ({

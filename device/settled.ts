@@ -1,6 +1,6 @@
 import { placeOf } from './places.ts'
 import type { Order } from './channels.ts'
-import { placedIn, type Known } from './registers.ts'
+import { placedIn, placeFor, type Known } from './registers.ts'
 import { flatten, hasNothingToRead, type ChoiceRow, type Options, type Row } from './rows.ts'
 
 // What a deployment's settings make of a table whose registers or codes are partly assumed.
@@ -26,8 +26,8 @@ export function numberingOf(rows: Row[], known: Known, order: Order, more: numbe
   const assumed = [...assumedIn(rows), ...more]
   if (typeof order === 'number') return { known, assumed, unplaced: [] }
   const placed = placedIn(order)
-  const sure = flatten(rows).filter((row) => !row.assumed && !hasNothingToRead(row))
-  return { known, assumed, unplaced: [...sure.flatMap(registersIn), ...more].filter((reg) => !placed.has(reg)) }
+  const read = flatten(rows).filter((row) => !hasNothingToRead(row))
+  return { known, assumed, unplaced: [...read.flatMap(registersIn), ...more].filter((reg) => !placed.has(reg)) }
 }
 
 /** One option alone shows where the device has it, but isn't chosen: there would be no way back. */
@@ -47,13 +47,16 @@ const certain = ({ options }: ChoiceRow): ChoiceRow['options'] =>
  * A table as a deployment can use it: what its settings name is sure, and marked no more. What can't be found in the
  * device's answer is no better than a guess.
  */
-export const settled = <R extends Row>(rows: R[], known: Known, unplaced: number[] = []): R[] =>
-  rows.map((row) => {
+export function settled<R extends Row>(rows: R[], known: Known, unplaced: number[] = []): R[] {
+  const isLost = (reg: number) => unplaced.includes(reg) && placeFor(known, reg) === undefined
+  return rows.map((row) => {
     if ('rows' in row) return { ...row, rows: settled<Row>(row.rows, known, unplaced) }
     const own = registersIn(row)
-    if (known === true || (own.length && own.every((reg) => reg in known))) return { ...row, assumed: undefined }
     // A clock can be set all the same.
-    const isLost = row.kind !== 'clock' && own.some((reg) => unplaced.includes(reg) && !(reg in known))
-    const left = isLost ? { ...row, assumed: true as const } : row
+    const isUnread = row.kind !== 'clock' && !hasNothingToRead(row) && own.some(isLost)
+    const isNamed = known === true || (own.length > 0 && own.every((reg) => reg in known))
+    if (isNamed && !isUnread) return { ...row, assumed: undefined }
+    const left = isUnread ? { ...row, assumed: true as const } : row
     return left.kind === 'choice' ? { ...left, options: certain(left) } : left
   })
+}

@@ -159,6 +159,7 @@ test.each(tables)('$name: what belongs together stands in one section', async ({
 test.each(lines.filter((line) => tablesOf(line).length > 1))('$name: no two pages guess one register', async (line) => {
   /** What stands there, on each page that guesses it. */
   const guesses = new Map<string, Map<number, string>>()
+  const single = new Set<string>()
   for (const [page, { rows }] of tablesOf(line).entries())
     for (const row of flatten((await rows()).default))
       if ('place' in row && row.assumed === true)
@@ -166,8 +167,15 @@ test.each(lines.filter((line) => tablesOf(line).length > 1))('$name: no two page
           const place = `${reg} & ${mask}`
           const pages = guesses.get(place) ?? new Map()
           guesses.set(place, pages.set(page, `${pages.get(page) ?? ''} ${row.label}`))
+          if (row.kind !== 'clock') single.add(reg)
         }
   expect([...guesses].filter(([, pages]) => new Set(pages.values()).size > 1)).toEqual([])
+
+  // Where the answer holds two values in one word, neither of them is some other guess. A clock is guessed as a whole.
+  const { order } = await protocolOf(line)
+  const words = Object.values(order).map((at) => Object.keys(placeOf(at).bits))
+  const halves = words.filter((registers) => registers.length > 1).flat()
+  expect(halves.filter((reg) => single.has(reg))).toEqual([])
 })
 
 test.each(lines)('$name: who names the register of a value enables no command', async (line) => {

@@ -17,7 +17,7 @@ async function trial(key: string, page: string, label: string, answer: Record<nu
   const post = vi.fn(async (path: string, _body: Record<string, unknown>) =>
     path.endsWith('Init') ? { result: isOlder ? JSON.stringify(list) : list } : { success: true },
   )
-  const cloud = { post, device: () => ({ tokenId: '', sn: '', inverterSn: '' }) }
+  const cloud = { post, device: () => ({ tokenId: '', sn: '', inverterSn: '', deviceType: 1 }) }
   const { order, names = {} } = await protocolOf(line)
   const device = openDevice(isOlder ? cloudNames(cloud, order, names) : cloudRegisters(cloud, order))
   await device.read()
@@ -44,6 +44,7 @@ test.each([
   ['belko20k30k', 'basic', '=Comm address', { 125: 9 }, 9, 255, { subOption: 'RS485CommAddr', Value: 255 }],
   ['belko20k30k', 'basicPT', '=Comm address', { 125: 9 }, 9, 255, '[{"reg":134,"val":255}]'],
   ['belko20k30k', 'advanced', 'PvConnection', { 5: 2 }, 1, 0, { subOption: 'PvMode', Value: 0 }],
+  ['dorvihybridg3', 'advanced', 'SafetyCode', { 4: 7 }, 7, 9, { optType: 'Safety', SafetyValue: 9, deviceType: 1 }],
   ['belko20k30k', 'advancedPT', 'PvConnection', { 5: 2 }, 1, 0, '[{"reg":94,"val":0}]'],
   [
     'belko20k30k',

@@ -16,7 +16,7 @@ afterAll(() => {
   vi.resetModules()
 })
 beforeEach(() => sessionStorage.clear())
-setWords({ UnlockFaild: 'No', InvNoResponse: 'Silent' })
+setWords({ UnlockFaild: 'No', InvNoResponse: 'Silent', NotSetUp: 'Unknown' })
 
 test.each([
   ['0042', { basic: 42, advanced: 2222 }, 1],
@@ -102,6 +102,9 @@ test('a late answer grants nothing to the device that is in hand by then', async
 test('a code that could be compared with nothing is not called wrong', async () => {
   const { device } = deviceThat('done')
   Object.assign(device, { image: { at: () => undefined }, look: async () => {} })
+  expect(await unlock('1111', lineOf(46)!, device)).toBeUndefined()
+  expect(toast).toHaveBeenLastCalledWith('Unknown', 'error')
+  device.state.value = 'silent'
   expect(await unlock('1111', lineOf(46)!, device)).toBeUndefined()
   expect(toast).toHaveBeenLastCalledWith('Silent', 'error')
   expect(await unlock('5294', lineOf(46)!, device)).toBe(3)

@@ -59,10 +59,12 @@ async function levelFor(code: string, line: Line, device?: Device): Promise<Leve
   const read = (register?: number | 'setting') =>
     register === 'setting' ? Number(settings.advancedUnlockCode) : register && device.image.at(register)
   const level = match(code, { basic: read(basic), advanced: read(advanced) })
+  if (level) return level
   // Where nothing is known of its codes, the one that it takes opens the advanced level.
-  if (!line.codes) return level ?? 2
-  // A code that was compared with nothing isn't wrong.
-  return level ?? (isUnread() ? 'InvNoResponse' : 'UnlockFaild')
+  if (!line.codes) return 2
+  if (!isUnread()) return 'UnlockFaild'
+  // A code that was compared with nothing isn't wrong: the device was silent, or nobody has named where it keeps its own.
+  return device.state.value === 'read' ? 'NotSetUp' : 'InvNoResponse'
 }
 
 /** Any code that the device accepts will do. The service access code it never sees. */

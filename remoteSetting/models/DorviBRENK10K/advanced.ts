@@ -1,17 +1,19 @@
 import { bits } from '../../../device/places.ts'
-import { assumed, choice, mayBe, number, section, where } from '../../../device/rows.ts'
+import { assumed, choice, guesses, mayBe, number, section, where } from '../../../device/rows.ts'
 import { batteryHeating } from '../blocks/batteryHeating.ts'
 import { free } from '../blocks/registers.ts'
 import { onOff } from '../blocks/switched.ts'
 import { advancedOf, modesBy, safetyCode, scans } from '../families/singlePhase/advanced.ts'
 import { byFrequency, byVoltage } from '../families/singlePhase/grid.ts'
 
+// The sisters have these choices, too, but under codes that differ.
+const shapes = guesses({ Symmetry: 0, Asymmetry: 1 })
+const curves = guesses({ '=NULL': 0, '=a': 1, '=b': 2 })
+const bias = { Disable: 0, ...guesses({ Grid_DorviG4: 1, INV_DorviG4: 2 }) }
+
 /** One grid standard can switch each support by frequency, and choose its curve. */
 const chosen = (on: number) =>
-  where(mayBe(safetyCode, 41), [
-    choice('Function', on, onOff),
-    choice('CurveSetting', on + 1, { '=NULL': 0, '=a': 1, '=b': 2 }),
-  ])
+  where(mayBe(safetyCode, 41), [choice('Function', on, onOff), choice('CurveSetting', on + 1, curves)])
 
 export default advancedOf({
   modes: modesBy('012345', { '0123456': [41] }),
@@ -35,11 +37,11 @@ export default advancedOf({
       ]),
     ),
     section('PgridBiass', [
-      choice('PgridBiass', 190, { Disable: 0, Grid_DorviG4: 1, INV_DorviG4: 2 }),
+      choice('PgridBiass', 190, bias),
       number('PgridPower', 281, '1 ~ 500 W', mayBe(bits(50, 4), 1)),
     ]),
     section('DRMFunction', [choice('DRMFunction', 97, onOff)]),
-    ...byFrequency(undefined, chosen(251), chosen(253)),
+    ...byFrequency(shapes, chosen(251), chosen(253)),
   ],
   tested: [9],
 })

@@ -1,7 +1,7 @@
 import { bits, wide, type Words } from '../../../device/places.ts'
 import { is, unsaved } from '../../../device/rows.ts'
 import { smartSchedule, touState } from '../blocks/touState.ts'
-import { knownManualMode, workMode, workModeOf } from '../families/storage/workMode.ts'
+import { workMode, workModeOf } from '../families/storage/workMode.ts'
 
 const hasSchedule = is(52, 161)
 const tellsPower = is(bits(171, 4), 1)
@@ -29,16 +29,11 @@ const registers = {
 }
 
 export default [
-  workModeOf(
-    modes,
-    [
-      smartSchedule(263, is(workMode, 6)),
-      ...touState(registers, (at, asRead) => at(workMode) === 5 && hasSchedule(at, asRead), {
-        power: [power, power, tellsPower],
-        percent: '',
-      }),
-    ],
-    undefined,
-    knownManualMode,
-  ),
+  workModeOf(modes, [
+    smartSchedule(263, is(workMode, 6)),
+    ...touState(registers, (at, asRead) => at(workMode) === 5 && hasSchedule(at, asRead), {
+      power: [power, power, tellsPower],
+      percent: '',
+    }),
+  ]),
 ]

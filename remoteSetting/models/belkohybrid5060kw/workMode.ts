@@ -1,5 +1,5 @@
 import { divider, is, show, where } from '../../../device/rows.ts'
-import { knownManualMode, workMode, workModeOf } from '../families/storage/workMode.ts'
+import { workMode, workModeOf } from '../families/storage/workMode.ts'
 
 const modes = { SelfUse: 0, FeedInPriority: 1, BackupMode: 2, Manual: 3, PeakShaving: 4, Schedule: 5 }
 const doing = 56
@@ -14,7 +14,5 @@ export default [
       show('ChargingRate', 58, '%', is(doing, 3)),
       show('DischargingRate', 59, '%', is(doing, 4)),
     ]),
-    undefined,
-    knownManualMode,
   ),
 ]

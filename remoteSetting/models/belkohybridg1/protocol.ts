@@ -34,7 +34,6 @@ const { 102: _upper, 103: _lower, ...shared } = family
 export const older = {
   ...shared,
   ...tripTimes,
-  32: grid.leadAcid,
   95: grid.wakeBattery,
   110: grid.responseDelay,
   133: grid.mostReactive,

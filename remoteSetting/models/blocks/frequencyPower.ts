@@ -1,4 +1,4 @@
-import { choice, is, number, section, stepped, type Row } from '../../../device/rows.ts'
+import { choice, is, number, section, stepped, type Options, type Row } from '../../../device/rows.ts'
 
 // How the inverter steadies the frequency of the grid. Where its power ends on either side differs: that is `more`.
 
@@ -8,7 +8,7 @@ export const overFrequency = (
   reg: Record<'shape' | 'stop' | 'start' | 'end' | 'droop' | 'delay', number>,
   more: Row[],
   first: Row[] = [],
-  codes = shapes,
+  codes: Options = shapes,
 ) =>
   section('OFPL_Setting', [
     ...first,

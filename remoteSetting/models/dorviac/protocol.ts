@@ -8,7 +8,6 @@ export const order = {
   ...older,
   ...tripTimes,
   ...Object.fromEntries(shared.map((position) => [position, storage[position]!])),
-  32: own.leadAcid,
   133: own.mostReactive,
   134: own.leastReactive,
   140: own.drm,

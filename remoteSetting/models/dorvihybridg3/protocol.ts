@@ -7,7 +7,6 @@ export { names } from '../families/older/storage.ts'
 export const older = {
   ...storage,
   ...tripTimes,
-  32: grid.leadAcid,
   95: grid.wakeBattery,
   133: grid.mostReactive,
   134: grid.leastReactive,

@@ -1,8 +1,7 @@
 import { bits } from '../../../device/places.ts'
-import { assumed, choice, command, guessed, numbers, section } from '../../../device/rows.ts'
+import { assumed, choice, command, guesses, numbers, section } from '../../../device/rows.ts'
 import { arc } from '../blocks/arc.ts'
 import { ownPort, partnersBy } from '../blocks/communication.ts'
-import { gridBias } from '../blocks/gridBias.ts'
 import { free } from '../blocks/registers.ts'
 import { resets } from '../blocks/resets.ts'
 import { onOff } from '../blocks/switched.ts'
@@ -31,8 +30,12 @@ export default advancedOf({
       ),
     ),
     assumed(section('ShutDown', [choice('ShutDown', reg(), onOff)])),
-    section('HotStandby', [choice('HotStandby', 191, { Disable: guessed(1), Enable: guessed(0) })], mayHave(7)),
-    gridBias(190, undefined, mayHave(6)),
+    section('HotStandby', [choice('HotStandby', 191, guesses({ Disable: 1, Enable: 0 }))], mayHave(7)),
+    section(
+      'PgridBiass',
+      [choice('PgridBiass', 190, { Disable: 0, ...guesses({ Grid_DorviG4: 1, INV_DorviG4: 2 }) })],
+      mayHave(6),
+    ),
     resets(command('Reset_INV', 235, 1, (...at) => has(2)(...at) && at[0](safetyCode) !== 5)),
     section('BatteryChargesCar', [choice('BatteryChargesCar', 198, onOff)], mayHave(12)),
     arc(247, has(7)),

@@ -5,6 +5,7 @@ export default {
   key: 'dorvihybridsplitg4',
   types: [17],
   safety: 400,
+  assumed: [400],
   codes: { any: true },
   pages: {
     basic: { title: 'BasicSetting', rows: () => import('./basic.ts') },

@@ -6,7 +6,7 @@ export default {
   types: [103],
   order: -1,
   safety: 8,
-  assumed: [4, 391],
+  assumed: [4, 8, 391],
   codes: { basic: 4, advanced: 391 },
   pages: {
     set: { title: 'Setting', rows: () => import('./hub.ts') },

@@ -12,8 +12,8 @@ test.each<[known: Known, standard: number, version: number, held: unknown[], tol
   [{ 81: 81 }, 48, 0, [], undefined],
   [{ 81: 81, 61: 61 }, 0, 1, [12.5], '[{"reg":81,"val":1300}]'],
   [{ 81: 81, 61: 61 }, 48, 0, [], undefined],
-  [{ 81: 81, 209: 209, 61: 61, 401: 300 }, 48, 0, [125], '[{"reg":81,"val":130}]'],
-  [{ 81: 81, 209: 209, 61: 61, 401: 300 }, 48, 1, [12.7], '[{"reg":209,"val":130}]'],
+  [{ 81: 81, 209: 209, 61: 61, 401: 401, '@401': 300 }, 48, 0, [125], '[{"reg":81,"val":130}]'],
+  [{ 81: 81, 209: 209, 61: 61, 401: 401, '@401': 300 }, 48, 1, [12.7], '[{"reg":209,"val":130}]'],
 ])('where %j are named, under standard %i and with version %i', async (known, standard, version, held, told) => {
   const { order } = await line.protocol()
   const answer = Object.assign(

@@ -8,8 +8,8 @@ import workMode from './workMode.ts'
 /** One register switches the device, and charging from the grid in both periods. */
 const switches = together('', [
   choice('SystemSwitch', high(16), { Off: 0, ON: 1 }),
-  choice(['Charge_Period', 1], bits(16, 0), onOff),
-  choice(['Charge_Period', 2], bits(16, 1), onOff),
+  choice('Charge_Period_V1', bits(16, 0), onOff),
+  choice('Charge_Period_V2', bits(16, 1), onOff),
 ])
 
 /** Where none of these registers is known, there is no address to see. */

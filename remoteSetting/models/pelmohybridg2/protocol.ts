@@ -1,10 +1,10 @@
 import type { Positions } from '../../../device/channels.ts'
 import { high, joined, low, scaled, signed } from '../../../device/places.ts'
 
-/** Half a word of the answer: the other half gets a register of its own. */
+/** Half a word of the answer: the other half gets a register of its own, where no page has a setting. */
 const upper = (position: number, at: number | ReturnType<typeof high> = 400 + position) =>
-  joined(256, 800 + position, at)
-const lower = (position: number) => joined(256, 400 + position, 800 + position)
+  joined(256, 2000 + position, at)
+const lower = (position: number) => joined(256, 400 + position, 2000 + position)
 
 /** Few registers are known: the others get 400 and their position. */
 export const order: Positions = {

@@ -80,7 +80,7 @@ const generatorCharge = [1, 2, 3].flatMap((period) => {
     choice('ChargeFromGen', reg(), onOff),
     number('MaxChargePower', reg(), '0 ~ 15000 W'),
   ]
-  return [divider(['Charge_Period', period]), ...(period === 1 ? rows() : switched('Function', reg(), rows()))]
+  return [divider(`Charge_Period_V${period}`), ...(period === 1 ? rows() : switched('Function', reg(), rows()))]
 })
 
 const slaves = Object.fromEntries([1, 2, 3, 4, 5, 6, 7, 8, 9].map((count) => [`=Slave ${count}`, 224 + count]))

@@ -42,6 +42,7 @@ interface Own {
   standards?: typeof gridStandards
   /** Settings have names: that of the grid standard is known. */
   named?: true
+  /** What the request of the power factor has of its own. */
   manner?: Manner
   /** How much is known of the rest. */
   marked?: typeof readable
@@ -53,12 +54,8 @@ interface Own {
 
 /** The advanced page of an older line. */
 export function advancedOf({ order, modes, named, marked = readable, exportControl = exportSwitch, ...rest }: Own) {
-  const {
-    manner = named ? { untyped: true } : { untyped: true, field: 'Data' },
-    more = [],
-    standards = gridStandards,
-  } = rest
-  const standard = gridStandard(safetyCode, { field: 'Data' }, standards)
+  const { manner = { untyped: true, field: 'Data' }, more = [], standards = gridStandards } = rest
+  const standard = gridStandard(safetyCode, undefined, standards)
   const common = [
     named ? standard : readable(standard),
     ...held(

@@ -84,10 +84,7 @@ const checksImpedance = is(own.lineImpedanceCheck, 1)
 
 /** The device itself, and what it is connected to. */
 export const installation = [
-  section('Battery', [
-    choice('WakeBattery', own.wakeBattery, onOff),
-    number('MinSoc', 231, '10 ~ 100 %', (at) => at(own.leadAcid) !== 1),
-  ]),
+  section('Battery', [choice('WakeBattery', own.wakeBattery, onOff), number('MinSoc', 231, '10 ~ 100 %')]),
   section('LineImpedance', [
     choice('LineImpedanceCheck', own.lineImpedanceCheck, onOff),
     number('LineImpedance', own.lineImpedance, '0 ~ 1000 mΩ', checksImpedance),

@@ -86,7 +86,6 @@ export const own = {
   gridService: 513,
   parallel: 514,
   wakeBattery: 515,
-  leadAcid: 516,
   firstResponse: tenths(776),
   responseDelay: 710,
 }

@@ -146,10 +146,7 @@ export const basicOf = ({ order, languages, tested, named, further }: Own) => [
         ),
       ]),
       section('GridCharge', [
-        together('', [
-          choice(['Charge_Period', 1], bits(64, 0), onOff),
-          choice(['Charge_Period', 2], bits(64, 1), onOff),
-        ]),
+        together('', [choice('Charge_Period_V1', bits(64, 0), onOff), choice('Charge_Period_V2', bits(64, 1), onOff)]),
       ]),
       ...[
         section('Battery', [

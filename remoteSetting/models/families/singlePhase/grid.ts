@@ -1,9 +1,9 @@
-import { choice, number, numbers, section, type Row } from '../../../../device/rows.ts'
+import { choice, number, numbers, section, type Options, type Row } from '../../../../device/rows.ts'
 import { overFrequency, underFrequency } from '../../blocks/frequencyPower.ts'
 import { onOff, switched } from '../../blocks/switched.ts'
 
 /** How single-phase inverters with a battery support the grid, by its frequency. */
-export const byFrequency = (shapes = { Symmetry: 0, Asymmetry: 1 }, firstHigh: Row[] = [], firstLow: Row[] = []) => [
+export const byFrequency = (shapes?: Options, firstHigh: Row[] = [], firstLow: Row[] = []) => [
   overFrequency(
     { shape: 88, stop: 89, start: 90, end: 131, droop: 91, delay: 92 },
     [number('FrequencyAtLeastPower', 163, '51.00 ~ 53.00 Hz'), number('TransitionFrequency', 165, '50.50 ~ 52.00 Hz')],

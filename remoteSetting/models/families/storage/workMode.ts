@@ -1,28 +1,25 @@
-import { choice, guessed, is, section, type ChoiceRow, type Options, type Row } from '../../../../device/rows.ts'
+import { choice, guesses, is, section, type ChoiceRow, type Options, type Row } from '../../../../device/rows.ts'
 
 export const workMode = 28
 
 /** As on the sisters where they are known. */
-export const usualModes = {
-  SelfUse: guessed(0),
-  FeedInPriority: guessed(1),
-  BackupMode: guessed(2),
-  Manual: guessed(3),
-  PeakShaving: guessed(4),
-}
+export const usualModes = guesses({ SelfUse: 0, FeedInPriority: 1, BackupMode: 2, Manual: 3, PeakShaving: 4 })
 
-const manualBy = (option: (code: number) => Options[string]) => {
-  const options = { StopChrgDischrg: option(0), ForcedCharge: option(1), ForcedDischarge: option(2) }
-  return choice('ManualMode', 36, options, is(workMode, 3))
-}
-export const manualMode = manualBy(guessed)
-/** On lines of which these codes are known. */
-export const knownManualMode = manualBy(Number)
+const byHand = { StopChrgDischrg: 0, ForcedCharge: 1, ForcedDischarge: 2 }
+const manual = (options: Options) => choice('ManualMode', 36, options, is(workMode, 3))
+export const manualMode = manual(guesses(byHand))
 
 /** The work mode with all that belongs to it. Some lines ask before it is changed. */
-export const workModeOf = (
+export function workModeOf(
   modes: ChoiceRow['options'],
   more: Row[],
   asked: (row: ChoiceRow) => Row[] = (row) => [row],
-  manual = manualMode,
-) => section('WorkMode', [...asked(choice('WorkMode', workMode, modes)), manual, ...more])
+) {
+  // Where the code of this mode is a guess, so are those of what the device does in it.
+  const isKnown = typeof modes === 'function' || modes.Manual === 3
+  return section('WorkMode', [
+    ...asked(choice('WorkMode', workMode, modes)),
+    isKnown ? manual(byHand) : manualMode,
+    ...more,
+  ])
+}
