@@ -1,4 +1,6 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
+import { settingCloud } from '../../base/settingCloud.ts'
+import { settings } from '../../base/settings.ts'
 import { nativeLoginEntry, takeAddress } from './session.ts'
 import { offerOf } from './version.ts'
 
@@ -68,10 +70,11 @@ describe('an address', () => {
     ])
   })
 
-  test('a new server without a token never gets the old one', async () => {
+  test('a new server without a token never gets the old one, and devices are set through the region', async () => {
     localStorage.setItem('tokenId', 'old')
     await takeAddress({ lang: 'en_US', domain: 'https://other.example' })
     expect(stored('userCenterDomain', 'tokenId')).toEqual(['https://other.example', null])
+    expect(settingCloud()).toBe(settings.settingClouds[1])
   })
 })
 
