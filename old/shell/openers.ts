@@ -30,7 +30,7 @@ export async function goRemoteSetting(route: string, params: Query = {}, hasLogi
     tokenId: local('tokenId'),
     lang: local('lang') || 'en_US',
     theme: local('theme') || '1',
-    domain: local('userCenterDomain'),
+    domain: local('userCenterDomain') || local('domain'),
     hasLogin,
     statusBarHeight: local('statusBarHeight') || 0,
     websiteType: local('websiteType') || settings.edition.websiteType,
