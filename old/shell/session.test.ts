@@ -11,7 +11,7 @@ beforeEach(() => {
   assign.mockClear()
   vi.stubGlobal('location', { href: 'http://127.0.0.1/app/index.html#/x', host: '127.0.0.1', assign })
   vi.stubGlobal('navigator', { userAgent: 'Android' })
-  vi.stubGlobal('document', { documentElement: {}, body: { setAttribute() {} } })
+  vi.stubGlobal('document', { documentElement: { dataset: {} }, body: { setAttribute() {} } })
 })
 afterEach(() => vi.unstubAllGlobals())
 
@@ -64,7 +64,8 @@ describe('an address', () => {
   })
 
   test('becomes the session, but for what only pages may set', async () => {
-    await takeAddress({ lang: 'pt_PT', tokenId: 'new', siteId: '7', bdPwd: 'planted' })
+    await takeAddress({ lang: 'pt_PT', tokenId: 'new', siteId: '7', bdPwd: 'planted', theme: '2' })
+    expect(document.documentElement.dataset.theme).toBe('dark')
     expect(stored('lan', 'tokenId', 'siteId', 'bdPwd', 'domain', 'userCenterDomain')).toEqual([
       ...['pt_PT', 'new', '7', null, '1', null],
     ])
