@@ -74,7 +74,7 @@ export function goLocalRemoteSetting(route: string, back: string, extras: Query 
     LocalDomain: session('LocalDomain'),
     encryption: session('encryption') || 0,
     lang: local('lan') || 'en_US',
-    theme: 1,
+    theme: local('theme') || 1,
     websiteType: local('websiteType') || settings.edition.websiteType,
     ...extras,
   }
