@@ -64,6 +64,8 @@ export interface Front {
   elsewhere?(page: RouteLocation): string | undefined
   /** What its pages can go by, besides what all do. */
   facts?: Facts
+  /** Menus that it knows by another path. */
+  renamed?: Record<string, string>
 }
 
 /** The texts of an accessory stand beside its tables. */

@@ -16,7 +16,9 @@ export function keepInBoth(values: Record<string, unknown>) {
 }
 
 /** Only pages may set these: a prepared link must not grant a level, a password or an address to open. */
-export const ownedByPages = 'setOption unlocked showAll bdPwd safety setFrom fromNetwork selftesturl'.split(' ')
+export const ownedByPages = 'setOption unlocked showAll bdPwd safety setFrom fromNetwork selftesturl tokenHost'.split(
+  ' ',
+)
 
 /** What was kept as JSON; nothing where there is none, or where something else has written. */
 export function readJson(text: unknown): unknown {

@@ -5,4 +5,5 @@ import { oldFront } from '../../device/facts.ts'
 export default accessoryRoutes({
   leave: (_, { category }) => void (location.hash = category === 4 ? '/evlocal/localflow' : '/localin'),
   facts: [[oldFront, 1]],
+  renamed: { '/bdadapter-box': '/bdadaptermain' },
 })

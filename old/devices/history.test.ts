@@ -6,6 +6,7 @@ afterEach(() => localStorage.clear())
 test('each input has the curve of its own', () => {
   const curves = ['pv1Voltage', 'pv1Current', 'pv2Voltage'].map((value) => ({ code: value, value }))
   expect([1, 2, 3].map((input) => curveOf(curves, input)?.value)).toEqual(['pv1Voltage', 'pv2Voltage', undefined])
+  expect(curveOf([{ code: 'Power', value: 'power' }], 2)).toBeUndefined()
 })
 
 test.each([

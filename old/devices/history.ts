@@ -12,9 +12,11 @@ export async function curvesOf(type: number | string, how: How): Promise<Entry[]
   return (words?.[name] ?? []).filter(({ code }) => code !== words?.FIRM_TEM_NAME?.[0]?.code)
 }
 
-/** The first value that a device reports, or the same of another of its inputs. */
-export const curveOf = (curves: Entry[], input: number) =>
-  input === 1 ? curves[0] : curves.find(({ value }) => value === String(curves[0]?.value).replace(/\d+/, String(input)))
+/** The first value that a device reports, or the same of another of its inputs: none where it isn't told by input. */
+export function curveOf([first, ...others]: Entry[], input: number) {
+  const wanted = String(first?.value).replace(/\d+/, String(input))
+  return input === 1 ? first : others.find(({ value }) => value === wanted)
+}
 
 type Point = NonNullable<Awaited<ReturnType<typeof API.getInverterHistoryData>>>[number]
 const temperatures = ['temperature', 'inverterTemperature']

@@ -10,7 +10,7 @@ const kinds: Record<string, (position: number) => Place> = {
 }
 
 export const placeIn = ({ settingNum, dataType, accuracy }: ReadMap[string]) =>
-  scaled(1 / accuracy, (kinds[dataType.toLowerCase()] ?? register)(settingNum))
+  scaled(1 / (accuracy || 1), (kinds[String(dataType).toLowerCase()] ?? register)(settingNum))
 
 /** What the answer says, by name; a value that lies outside of it is undefined. */
 export const decoded = (words: (number | string)[], map: ReadMap): Record<string, number | undefined> =>

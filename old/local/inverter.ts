@@ -51,7 +51,10 @@ export function homeOf(reply: DataReply, before?: { secondMeter: boolean; solarI
   const sum = (...names: LiveName[]) => sumOf(values, names)
 
   const strings = Array.from({ length: 12 }, (_, index) => `PowerDc${index + 1}` as const)
-  const pv = [100, 101].includes(type) ? sum('GridAPower', 'GridBPower', 'GridCPower') : sum(...strings)
+  // The largest inverter has names of its own for the strings behind the third.
+  const pv = [100, 101].includes(type)
+    ? sum('GridAPower', 'GridBPower', 'GridCPower')
+    : sum(...strings, 'Powerdc4', 'Powerdc5', 'Powerdc6')
   const battery = type === 25 ? sum('BAT_Power', 'BAT_Power2') : values.BAT_Power
   const feedin = values.feedInPower
   const isEps = values.RunMode === 7 || (transportType === 1 && values.RunMode === 6)

@@ -116,6 +116,7 @@ describe('the home page', () => {
   test('adds up what belongs together', () => {
     expect(home(25, { 14: 1000, 15: 500, 131: 200, 41: 300, 134: 100 })).toMatchObject({ pv: 1700, battery: 400 })
     expect(home(100, { 6: 1000, 7: 1000, 8: 500, 14: 9 }).pv).toBe(2500)
+    expect(home(31, { 14: 1000, 191: 300, 193: 200 }).pv).toBe(1500)
     expect(home(25, { 6: 900, 34: 0xff9c, 35: 0xffff })).toMatchObject({ grid: 900, feedin: -100, load: 1000 })
   })
 

@@ -74,6 +74,11 @@ test.each<[string, Scene, object]>([
   ['an adapter box', { device: { ReadRealTimeData: { SN: 'SD01' } } }, { open: expect.any(Function) }],
   ['a newer module', { device: { ...module({}), newParaSetting: { code: 200 } } }, inverter],
   [
+    'a module without TLS that answers as the newer ones do',
+    { device: { http: { code: 200, data: {} }, newParaSetting: { code: 200 } } },
+    inverter,
+  ],
+  [
     'a battery system',
     { device: { ...module({ batterySys: 1 }), newParaSetting: { code: 200 } } },
     { open: expect.any(Function) },

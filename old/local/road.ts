@@ -192,8 +192,9 @@ async function login(password: string, first: boolean) {
   const reply = await asked.catch(() => {
     throw fail('InvNoResponse')
   })
-  if (session('dongleSupport') === '1' || session('encryption') === '1') {
-    const { code, data, changePwd, attempts, lock } = (reply ?? {}) as LoginReply
+  // Newer modules answer with a record, older ones with a text.
+  if (reply && typeof reply === 'object') {
+    const { code, data, changePwd, attempts, lock } = reply as LoginReply
     if (code !== 200) throw new Stop({ password: true, attempts, lock })
     keep(localStorage, { moduleToken: data?.token, changePwd })
   } else if (!String(reply).startsWith('Y')) {

@@ -38,9 +38,8 @@ test('a row or column goes with its panels, and what lies behind moves up', () =
 })
 
 test('inputs of one device are linked, also where the line turns', () => {
-  const device = (deviceSn: string, ports: number) => ({
-    layoutDeviceVOS: Array.from({ length: ports }, (_, n) => ({ deviceSn, port: n + 1, deviceType: 4, useStatus: 0 })),
-  })
+  const device = (deviceSn: string, ports: number) =>
+    Array.from({ length: ports }, (_, n) => ({ deviceSn, port: n + 1, deviceType: 4, useStatus: 0 }))
   const list = chained([device('A', 3), device('B', 4), device('C', 1)])
   const places = list.map(({ deviceSn, port, link, line, column }) => `${deviceSn}${port} ${line}.${column} ${link}`)
   expect(places).toEqual([

@@ -82,9 +82,9 @@ export type Link = 'right' | 'left' | 'down'
  * The inputs of all devices as one snake: every second line runs back, and each input is linked to the next one of its
  * device.
  */
-export const chained = (devices: { layoutDeviceVOS: PanelPort[] }[]) =>
+export const chained = (devices: PanelPort[][]) =>
   devices
-    .flatMap(({ layoutDeviceVOS: ports }) => ports.map((input) => ({ ...input, last: input.port === ports.length })))
+    .flatMap((ports) => ports.map((input) => ({ ...input, last: Number(input.port) === ports.length })))
     .map(({ last, ...input }, index) => {
       const back = Math.floor(index / inLine) % 2 === 1
       const place = index % inLine

@@ -22,6 +22,12 @@ export async function readRoof(siteId: string, how: How) {
 }
 export type Roof = Awaited<ReturnType<typeof readRoof>>
 
+/** The inputs of each device that has any. */
+export async function readInputs(siteId: string, how: How) {
+  const devices = (await API.layoutspace_deviceList({ siteId }, how)) ?? []
+  return devices.flatMap(({ layoutDeviceVOS: inputs }) => (inputs?.length ? [inputs] : []))
+}
+
 /** A day of the roof: what each panel gave at each of the times (HH:MM), in W. */
 export interface RoofDay {
   times: string[]

@@ -232,7 +232,7 @@ export const API = {
     { stored },
   ),
 
-  layoutspace_deviceList: cloud<{ layoutDeviceVOS: PanelPort[] }[], OfSite>('/layoutspace/deviceList'),
+  layoutspace_deviceList: cloud<{ layoutDeviceVOS?: PanelPort[] | null }[] | null, OfSite>('/layoutspace/deviceList'),
   /** Code 1 in the answer: nothing was saved yet. */
   layoutspace_layoutList: cloud<
     (Roof & { siteLayoutList: PlacedPanel[]; ruleName?: string; code?: number; id?: string } & Lie) | null,

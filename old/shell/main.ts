@@ -1,5 +1,6 @@
 import { createApp } from 'vue'
 import '../../base/look.css'
+import '../../base/dark.css'
 import { hearFailures } from '../../base/missing.ts'
 import { dash } from '../../components/displayTable.ts'
 import '../../components/words.ts'
@@ -8,6 +9,7 @@ import { startLanguage } from './languages.ts'
 import { deviceReady } from './phoneInfo.ts'
 import { router } from './router.ts'
 import { nativeLoginEntry, startElsewhere } from './session.ts'
+import { appStore, setThemeColor } from './store.ts'
 
 /** The app calls this by its name. */
 Object.assign(window, { nativeLoginEntry: (payload: string) => nativeLoginEntry(payload, (path) => router.push(path)) })
@@ -15,6 +17,7 @@ void deviceReady.then(startElsewhere)
 dash.text = '-'
 
 async function start() {
+  setThemeColor(appStore.themeColor)
   await startLanguage()
   const app = createApp(App).use(router)
   hearFailures(app, router)

@@ -30,7 +30,7 @@ export async function goRemoteSetting(route: string, params: Query = {}, hasLogi
     tokenId: local('tokenId'),
     lang: local('lang') || 'en_US',
     theme: local('theme') || '1',
-    domain: local('userCenterDomain'),
+    domain: local('userCenterDomain') || local('domain'),
     hasLogin,
     statusBarHeight: local('statusBarHeight') || 0,
     websiteType: local('websiteType') || settings.edition.websiteType,
@@ -74,7 +74,7 @@ export function goLocalRemoteSetting(route: string, back: string, extras: Query 
     LocalDomain: session('LocalDomain'),
     encryption: session('encryption') || 0,
     lang: local('lan') || 'en_US',
-    theme: 1,
+    theme: local('theme') || 1,
     websiteType: local('websiteType') || settings.edition.websiteType,
     ...extras,
   }

@@ -49,8 +49,10 @@ test('a row can ask for the reply as it came', async () => {
 
 test.each([
   ['a code that the row knows', Response.json({ success: false, code: 2 }), 'Busy'],
+  ['the same beside a yes', Response.json({ success: true, code: 2 }), 'Busy'],
   ['another code', Response.json({ code: 500 }), 'Not saved'],
   ['no answer', new Response('', { status: 502 }), 'Failed'],
+  ['an empty one', Response.json(null), 'Failed'],
 ])('%s is a failure that was told', async (_, reply, text) => {
   answer.mockReturnValue(reply)
   await expect(save({}, quiet)).rejects.toEqual(new Told(text))

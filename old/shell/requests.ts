@@ -49,12 +49,15 @@ export const cloud =
   async (own: Sent, how?: How): Promise<Answer> => {
     const known = stored.map((name) => [name, local(name)])
     const given = Object.entries(own).map(([name, value]) => [name, written(value)])
-    const reply = await answered(post(path, Object.fromEntries([...known, ...given]), patience), how)
+    const asking = answered(post(path, Object.fromEntries([...known, ...given]), patience), how)
+    const reply = (await asking) ?? fail('apiErrorMessages', how)
     if (whole) return reply as Answer
     const { success, code } = reply
-    // Some services say by their code that all went well, some by answering at all.
-    if (success ?? [0, 200].includes(Number(code ?? 0))) return answerIn(reply) as Answer
-    return fail(fails[Number(code)] ?? fails.other ?? 'apiErrorMessages', how)
+    // Some services say no by their code alone.
+    const why = fails[Number(code)]
+    // Some say by their code that all went well, some by answering at all.
+    if (!why && (success ?? [0, 200].includes(Number(code ?? 0)))) return answerIn(reply) as Answer
+    return fail(why ?? fails.other ?? 'apiErrorMessages', how)
   }
 
 const answerIn = (reply: object) => ('result' in reply ? reply.result : 'data' in reply ? reply.data : reply)

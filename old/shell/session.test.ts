@@ -1,4 +1,6 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
+import { settingCloud } from '../../base/settingCloud.ts'
+import { settings } from '../../base/settings.ts'
 import { nativeLoginEntry, takeAddress } from './session.ts'
 import { offerOf } from './version.ts'
 
@@ -9,7 +11,7 @@ beforeEach(() => {
   assign.mockClear()
   vi.stubGlobal('location', { href: 'http://127.0.0.1/app/index.html#/x', host: '127.0.0.1', assign })
   vi.stubGlobal('navigator', { userAgent: 'Android' })
-  vi.stubGlobal('document', { documentElement: {}, body: { setAttribute() {} } })
+  vi.stubGlobal('document', { documentElement: { dataset: {} }, body: { setAttribute() {} } })
 })
 afterEach(() => vi.unstubAllGlobals())
 
@@ -62,16 +64,18 @@ describe('an address', () => {
   })
 
   test('becomes the session, but for what only pages may set', async () => {
-    await takeAddress({ lang: 'pt_PT', tokenId: 'new', siteId: '7', bdPwd: 'planted' })
+    await takeAddress({ lang: 'pt_PT', tokenId: 'new', siteId: '7', bdPwd: 'planted', theme: '2' })
+    expect(document.documentElement.dataset.theme).toBe('dark')
     expect(stored('lan', 'tokenId', 'siteId', 'bdPwd', 'domain', 'userCenterDomain')).toEqual([
       ...['pt_PT', 'new', '7', null, '1', null],
     ])
   })
 
-  test('a new server without a token never gets the old one', async () => {
+  test('a new server without a token never gets the old one, and devices are set through the region', async () => {
     localStorage.setItem('tokenId', 'old')
     await takeAddress({ lang: 'en_US', domain: 'https://other.example' })
     expect(stored('userCenterDomain', 'tokenId')).toEqual(['https://other.example', null])
+    expect(settingCloud()).toBe(settings.settingClouds[1])
   })
 })
 

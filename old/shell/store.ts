@@ -2,6 +2,8 @@ import { reactive } from 'vue'
 import { keep, local } from '../../base/storage.ts'
 import type { Reply } from '../../device/services.ts'
 
+type Theme = 'theme-dark' | 'theme-light'
+
 /** What pages share while this front end is open. */
 export const appStore = reactive({
   /** 1 while the module of the device on the local network is a 4G dongle. */
@@ -9,13 +11,14 @@ export const appStore = reactive({
   /** Names of the pages behind the one in front: they decide which way a page slides. */
   routerChange: [] as string[],
   transitionName: 'fade',
-  themeColor: local('themeColor') || 'theme-light',
+  themeColor: (local('themeColor') || 'theme-light') as Theme,
   /** How far the last import of a grid standard is, in the cloud's words. */
   safteyArr: {} as Reply & { taskId?: string },
 })
 
-export function setThemeColor(theme: 'theme-dark' | 'theme-light') {
+export function setThemeColor(theme: Theme) {
   appStore.themeColor = theme
   keep(localStorage, { themeColor: theme })
   document.body.setAttribute('theme', theme)
+  document.documentElement.dataset.theme = theme === 'theme-dark' ? 'dark' : 'light'
 }

@@ -13,7 +13,8 @@ export interface Offer {
   isForced?: true
 }
 
-const encoded = (key: string) => btoa(encodeURI(local(key)))
+/** The cloud knows a phone that doesn't say what it is by this word. */
+const encoded = (key: string) => btoa(encodeURI(local(key) || 'null'))
 
 /** Tells on which phone this version runs, and hears whether it still may. */
 export const askVersion = () =>

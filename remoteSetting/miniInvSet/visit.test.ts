@@ -1,4 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { settingCloud } from '../../base/settingCloud.ts'
+import { settings } from '../../base/settings.ts'
 import { definitionsOf } from './definitions.ts'
 import { begin, deviceInHand, grant, granted, isLocal } from './visit.ts'
 
@@ -30,6 +32,16 @@ test('a visit to another device keeps nothing of the one before', () => {
   localStorage.setItem('platformType', 'web')
   begin({ sn: 'S3', isLocal: '1' })
   expect([isLocal(), deviceInHand().category]).toEqual([false, ''])
+})
+
+test('settings go through the server that the opener names with its token', () => {
+  const server = 'https://centre.example'
+  begin({ sn: 'S1', tokenId: 't', domain: server })
+  expect(settingCloud()).toBe(server)
+  begin({ sn: 'S1', domain: 'https://elsewhere.example' })
+  expect(settingCloud()).toBe(server)
+  begin({ sn: 'S1', tokenId: 'u' })
+  expect(settingCloud()).toBe(settings.settingClouds[1])
 })
 
 test('definitions are kept until the cloud has newer ones, and their time only with them', async () => {

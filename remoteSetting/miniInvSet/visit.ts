@@ -21,7 +21,8 @@ type Query = Partial<Record<string, unknown>>
 export function begin(query: Query) {
   if (!query.sn && !query.deviceType) return false
   keep(sessionStorage, Object.fromEntries(given.map((key) => [key, query[key] ?? ''])))
-  if (query.tokenId) keep(sessionStorage, { tokenId: query.tokenId })
+  // A token comes with the server that it belongs to.
+  if (query.tokenId) keep(sessionStorage, { tokenId: query.tokenId, domain: query.domain || undefined })
   const isOnSite = query.isLocal === '1' && local('platformType') !== 'web'
   keep(sessionStorage, { isOnSite: isOnSite ? 1 : 0 })
   keep(localStorage, { isLocal: isOnSite ? 1 : undefined })
