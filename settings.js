@@ -22,7 +22,7 @@ window.settings = {
   //   chargerLive            what chargers tell on site: 0 state, 1 lock, 2 screen
   //   commercialInverter     what can be set on one on site
   //   daylightTime           when an inverter's clock changes
-  //   energyHub              how it removes devices, tells its curves and numbers its dry contacts
+  //   energyHub              how it removes devices, learns of loads, tells its curves and numbers its dry contacts
   //   outputControl          its times, test mode and plan, and some codes
   //   smartCircuits          those of a BI box
   //   windTurbine            its loads
