@@ -142,6 +142,21 @@ test('a load that the hub knows too little of is described to it', async ({ page
   await expect(lacks).toBeHidden()
 })
 
+test('where nobody has said how a hub numbers its dry contacts, they are shown and stay as they are', async ({
+  page,
+}) => {
+  await page.route('**/settings.js', async (route) => {
+    const reply = await route.fetch()
+    await route.fulfill({ response: reply, body: `${await reply.text()}\nwindow.settings.registers = {}` })
+  })
+  const view = await openPage(page, 'Dry point setting', 'Owner')
+  await expect(view.getByText('Not set up')).toBeVisible()
+  await expect(view.getByLabel('Percentage')).toHaveValue('60')
+  await expect(view.getByLabel('Percentage')).toBeDisabled()
+  await expect(view.getByRole('button', { name: 'Save' })).toBeDisabled()
+  await expect(view.getByRole('button', { name: /^(Delete|Add dry contact)$/ })).toHaveCount(0)
+})
+
 test('what only the hub holds changes once the hub has changed it', async ({ page }) => {
   const view = await openPage(page, 'Tolmar device detail', 'Owner')
   await press(view, 'Remote settings')
