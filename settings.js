@@ -25,7 +25,7 @@ window.settings = {
   //                          7 paused by the car, 8 paused by itself, 9 to start later, 10 paused, 11 stopping
   //   commercialInverter     what can be set on one on site
   //   daylightTime           when an inverter's clock changes
-  //   energyHub              how it removes devices, tells its curves and numbers its dry contacts
+  //   energyHub              how it removes devices, learns of loads, tells its curves and numbers its dry contacts
   //   outputControl          its times, test mode and plan, and some codes
   //   smartCircuits          those of a BI box
   //   windTurbine            its loads

@@ -1,3 +1,4 @@
+import { nextTick } from 'vue'
 import type { FieldRule } from 'vant'
 import type { Row } from './displayTable.ts'
 import { labelOf, type Named, type OptionItem, type Tip } from './names.ts'
@@ -113,6 +114,13 @@ export function settled({ type, clamp, formatter }: TextItem, value: unknown) {
   const formed = formatter?.(kept)
   // "0.20000" stays as it was formed.
   return formed === undefined || formed === `${typed(formed)}` ? typed(formed ?? kept) : formed
+}
+
+/** On some phones a tap on a button leaves the cursor where it is: the field would keep what it hasn't settled. */
+export async function settle() {
+  const typing = document.activeElement
+  if (typing instanceof HTMLElement && typing.matches('input, textarea')) typing.blur()
+  await nextTick()
 }
 
 /** The fields of a form as the rows of a value table, for a record that is only looked at. */

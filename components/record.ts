@@ -4,6 +4,7 @@ import { type How, usePage } from '../base/page.ts'
 import { t } from '../base/words.ts'
 import { confirmed } from './dialogs.ts'
 import { useBusy } from './busy.ts'
+import { settle } from './form.ts'
 
 /**
  * What a page edits whole: read once, changed in a draft, and saved as one. Nothing can be saved before it was read, or
@@ -31,6 +32,7 @@ export function useRecord<Kept extends object>({
 
   const submit = () =>
     run(async () => {
+      await settle()
       if (!draft.value || (await held?.validate()) === false) return false
       const sent = copyOf(draft.value)
       if ((await save(sent)) === false) return false

@@ -20,8 +20,8 @@ test('prices are drawn by hand, then taken from a provider', async ({ page }) =>
   await press(view, 'Edit')
   await expect(view.getByText('These prices are set by hand')).toBeVisible()
   const prices = view.locator('.date-prices input')
-  await prices.nth(2).fill('')
-  await press(view, 'Save')
+  await prices.nth(2).fill('-')
+  await view.getByRole('button', { name: 'Save' }).dispatchEvent('click') // the cursor stays where it is
   await expect(view.getByRole('alert')).toContainText('Import price-Please fill in all prices')
   await prices.nth(2).fill('0.4')
   await press(view, 'Save')

@@ -112,6 +112,51 @@ test('a device that the hub did not find by itself is added, ranked and removed'
   await expect(view.getByText('| PL2200451')).toBeHidden()
 })
 
+test('a load that the hub knows too little of is described to it', async ({ page }) => {
+  const view = await openPage(page, 'Manually add', 'Owner')
+  const choose = async (field: string, option: string) => {
+    await view.getByText(field).click()
+    await view.getByRole('radio', { name: option, exact: true }).click()
+    await press(view, 'Confirm')
+  }
+  await choose('Connection port', 'RS485-1')
+  await choose('Device type', 'Heat pump')
+  await choose('Baud rate', '9600')
+  await choose('First address', '1')
+  await choose('Number of devices', '1')
+  await press(view, 'Search')
+  const lacks = view.getByRole('button', { name: /^Parameters not set/ })
+  await lacks.click()
+  await press(view, 'Save')
+  await expect(view.getByText('Please enter').first()).toBeVisible()
+  await choose('Load type', 'Heat pump')
+  await view.getByLabel('Load model').fill('Aqua 3')
+  await view.getByLabel('Rated power').fill('1100')
+  const told = page.waitForRequest(/commonSet/)
+  await press(view, 'Save')
+  expect(JSON.parse((await told).postData()!).body).toEqual({
+    ...{ deviceSn: 'PU4402117', loadType: 3 },
+    ...{ loadModel: 'Aqua 3', loadRatedPower: 1100 },
+  })
+  await expect(view.getByText('PU4402117')).toBeVisible()
+  await expect(lacks).toBeHidden()
+})
+
+test('where nobody has said how a hub numbers its dry contacts, they are shown and stay as they are', async ({
+  page,
+}) => {
+  await page.route('**/settings.js', async (route) => {
+    const reply = await route.fetch()
+    await route.fulfill({ response: reply, body: `${await reply.text()}\nwindow.settings.registers = {}` })
+  })
+  const view = await openPage(page, 'Dry point setting', 'Owner')
+  await expect(view.getByText('Not set up')).toBeVisible()
+  await expect(view.getByLabel('Percentage')).toHaveValue('60')
+  await expect(view.getByLabel('Percentage')).toBeDisabled()
+  await expect(view.getByRole('button', { name: 'Save' })).toBeDisabled()
+  await expect(view.getByRole('button', { name: /^(Delete|Add dry contact)$/ })).toHaveCount(0)
+})
+
 test('what only the hub holds changes once the hub has changed it', async ({ page }) => {
   const view = await openPage(page, 'Tolmar device detail', 'Owner')
   await press(view, 'Remote settings')

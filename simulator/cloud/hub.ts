@@ -36,6 +36,8 @@ const hub = (call: Call) =>
     order: undefined as Record<keyof Loads, string[]> | undefined,
     removed: new Set<string>(),
     added: new Set<string>(),
+    /** Loads of which it knows what it needs. */
+    described: new Set<string>(),
     /** When somebody last began to search. */
     searched: 0,
   }))
@@ -51,7 +53,10 @@ const found = (call: Call): FoundDevice[] => {
     ...more,
   })
   return [
-    one('PU4402117', 'Pool pump', 'heatPump', { port: 'modbus/RS485-1', deviceType: 2 }),
+    one('PU4402117', 'Pool pump', 'heatPump', {
+      port: 'modbus/RS485-1',
+      deviceType: hub(call).described.has('PU4402117') ? 3 : 2,
+    }),
     one('PL2200451', 'Smart plug', 'adapterBox', { port: 'net/LAN', ipAddress: '192.168.1.31' }),
     one('PL2200452', 'Smart plug', 'adapterBox', { port: 'net/LAN', ipAddress: '192.168.1.32' }),
     one('SC9900018', 'Charge 11', 'charger', { port: 'modbus/RS485-2', firmware_update: 1 }),
@@ -201,6 +206,7 @@ export default {
       hub(call).removed.delete(sn)
     }
   },
+  'POST /helvan/v1/Tolmar/device/loadInfo': (call) => void hub(call).described.add(call.body.deviceSn),
 
   'GET /helvan/v1/Tolmar/strategy/getExportControl': (call) => hub(call).limit,
   'POST /helvan/v1/Tolmar/strategy/setExportControl': (call) => {

@@ -1,3 +1,6 @@
+import { t } from '../../../base/words.ts'
+import { labelOf } from '../../../components/names.ts'
+
 const workMode = (mode: number, rgb: string, name: string) => ({
   mode,
   name,
@@ -20,3 +23,9 @@ export const workModeColors = [
   workMode(21, '129, 194, 255', 'intelligent.externalPowerControl'),
   workMode(22, '47, 150, 224', 'Tolmar.intelligentScene'),
 ]
+
+/** A mode as the plan of a day means it: what has the number of a control from outside feeds in all that there is. */
+export function plannedMode(mode: number) {
+  const known = workModeColors.find((one) => one.mode === Number(mode))
+  return { color: known?.color, label: known?.mode === 20 ? t('intelligent.dyThenDesc1') : labelOf(known) }
+}

@@ -67,6 +67,14 @@ export type SearchParams =
     }
   | { connectionType: 'TCP'; deviceType: number; ipAddress: string }
 
+/** What a hub can't find out about a load by itself. */
+export interface LoadInfo {
+  loadType: number
+  loadModel: string
+  /** W */
+  loadRatedPower: number
+}
+
 export interface Curve extends CurveItem {
   color?: string
 }
@@ -81,7 +89,7 @@ export interface ExportLimit {
 export interface DryContacts {
   /** 1 are the fixed modes of a grid operator, 2 the user's own. */
   type?: number
-  data?: ({ key: number } & Values)[]
+  data?: ({ key: number } & Values)[] | null
 }
 
 export interface HotSpot {
@@ -126,7 +134,7 @@ export const hubApi = {
 
   manualAddDevice: post<{ devices?: FoundDevice[] } | null, Hub & SearchParams>(`${path}/device/manualAddDevice`),
   autoAddDevice: post<{ taskId: string }, Hub>(`${path}/device/autoAddDevice`),
-  autoAddDeviceUp: post<{ devices?: FoundDevice[]; taskId: string }, Hub & { taskId: string }>(
+  autoAddDeviceUp: post<{ devices?: FoundDevice[]; taskId?: string } | null, Hub & { taskId: string }>(
     `${path}/device/autoAddDeviceUp`,
   ),
 
@@ -141,7 +149,7 @@ export const hubApi = {
   getContact: hubCall<DryContacts>('GET', '/strategy/getContact'),
   setDryContact: hubCall<unknown, Required<DryContacts>>('POST', '/strategy/dryContact'),
   getHotSpot: hubCall<HotSpot>('GET', '/system/hotSpot'),
-  setHotSpot: hubCall<unknown, HotSpot>('POST', '/system/hotSpot', 10),
+  setHotSpot: hubCall<unknown, HotSpot & Partial<Hub>>('POST', '/system/hotSpot', 10),
   /** `type` 1 only asks, 2 changes it. While the smart schedule is on (`ss_switch`), it can't be changed. */
   setWorkMode: hubCall<{ work_mode?: number; ss_switch?: boolean }, Hub & { type: 1 | 2; work_mode?: number }>(
     'POST',
@@ -149,6 +157,7 @@ export const hubApi = {
   ),
   getControlStrategy: hubCall<StrategyPeriod[]>('GET', '/ai/getControlStrategy'),
   addNetworkDevices: hubCall<unknown, { deviceSnSet: string[] }>('POST', '/device/addTCPdeviceagain'),
+  setLoadInfo: hubCall<unknown, LoadInfo & { deviceSn: string }>('POST', '/device/loadInfo'),
 
   getRemoteSettings: hubCall<RemoteSettings>('GET', '/system/remoteSet'),
   setCT: hubCall<unknown, Hub & NonNullable<RemoteSettings['ct_set']>>('POST', '/system/setCT'),

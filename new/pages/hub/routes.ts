@@ -3,7 +3,7 @@ import type { RouteRecordRaw } from 'vue-router'
 const example = { wifiSn: 'KO0000011', sn: 'KO0000011' }
 const meta = { about: ['wifiSn'], example }
 
-/** Whoever opens a search waits for its end. */
+/** Whoever opens one of these waits for its end. */
 const asked = { about: ['ask', 'wifiSn'], example }
 
 export default [
@@ -27,7 +27,7 @@ export default [
   { path: '/tolmar/add-device', name: 'AddDevice', meta: asked, component: () => import('./AddDevice.vue') },
   { path: '/tolmar/search-result', name: 'SearchResult', meta: asked, component: () => import('./SearchResult.vue') },
   { path: '/tolmar/manually-add', name: 'ManuallyAdd', meta, component: () => import('./ManuallyAdd.vue') },
-  { path: '/tolmar/load-info', name: 'SetHeatPump', meta, component: () => import('./LoadInfo.vue') },
+  { path: '/tolmar/load-info', name: 'SetHeatPump', meta: asked, component: () => import('./LoadInfo.vue') },
   { path: '/tolmar/dry-point', name: 'DryPointSetting', meta, component: () => import('./DryContacts.vue') },
   {
     path: '/tolmar/remote-setting',

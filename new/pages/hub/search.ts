@@ -8,12 +8,12 @@ export async function search(
   signal: AbortSignal,
 ): Promise<FoundDevice[] | undefined> {
   if (params) return (await hubApi.manualAddDevice({ ...params, wifiSn }, { signal }))?.devices
-  let task = await hubApi.autoAddDevice({ wifiSn }, { signal })
+  let { taskId } = await hubApi.autoAddDevice({ wifiSn }, { signal })
   while (!signal.aborted) {
     await pause(10_000, signal)
-    const found = await hubApi.autoAddDeviceUp({ wifiSn, taskId: task.taskId }, { signal })
+    const found = await hubApi.autoAddDeviceUp({ wifiSn, taskId }, { signal })
     if (found?.devices?.length) return found.devices
-    task = found
+    taskId = found?.taskId ?? taskId
   }
 }
 

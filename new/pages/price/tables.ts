@@ -8,8 +8,19 @@ import { type Side, type SideName, valuesOf } from './sides.ts'
 
 export const priceTypes = counted('ePrice.fixedFee', 'ePrice.timeFee', 'ePrice.timeFeeWeek')
 
-const codes = 'AUD BRL CAD CHF CNY CZK DKK EUR GBP HUF ILS INR JPY MXN NOK NZD PLN RON SEK THB TRY UAH USD ZAR'
-const every = codes.split(' ').map((value) => ({ value, label: value }))
+/** Whatever is paid with, anywhere. */
+const codes = `
+  AED AFN ALL AMD AOA ARS AUD AWG AZN BAM BBD BDT BGN BHD BIF BMD BND BOB BRL BSD BTN BWP BYN BZD CAD CDF CHF CLP CNY
+  COP CRC CUP CVE CZK DJF DKK DOP DZD EGP ERN ETB EUR FJD FKP GBP GEL GHS GIP GMD GNF GTQ GYD HKD HNL HTG HUF IDR ILS
+  INR IQD IRR ISK JMD JOD JPY KES KGS KHR KMF KPW KRW KWD KYD KZT LAK LBP LKR LRD LSL LYD MAD MDL MGA MKD MMK MNT MOP
+  MRU MUR MVR MWK MXN MYR MZN NAD NGN NIO NOK NPR NZD OMR PAB PEN PGK PHP PKR PLN PYG QAR RON RSD RUB RWF SAR SBD SCR
+  SDG SEK SGD SHP SLE SOS SRD SSP STN SVC SYP SZL THB TJS TMT TND TOP TRY TTD TWD TZS UAH UGX USD UYU UZS VES VND VUV
+  WST XAF XCD XCG XOF XPF YER ZAR ZMW ZWG
+`
+const every = codes
+  .trim()
+  .split(/\s+/)
+  .map((value) => ({ value, label: value }))
 const most = 999_999_999
 
 /** What question marks explain at length. Steps are numbered under each heading, and have a picture. */

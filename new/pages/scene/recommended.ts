@@ -13,7 +13,10 @@ export function useRecommended(numberOf: (set: SceneSet) => number | undefined) 
   const page = usePage()
   const siteId = page.param('siteId')
   const sceneSetId = page.param('sceneSetId')
-  const set = page.load((how) => api.getSceneSet({ sceneSetId }, how))
+  const set = page.load(async (how) => {
+    const found = await api.getSceneSet({ sceneSetId }, how)
+    return found?.sceneList?.length ? found : null
+  })
   const { run, stay } = useBusy()
 
   const apply = () =>

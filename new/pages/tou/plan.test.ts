@@ -1,13 +1,25 @@
-import { expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { fromPrices, gapIn, lackOf, opened, toSend } from './plan.ts'
 
 const stretch = (dates: string) => ({ startDate: dates.slice(0, 5), endDate: dates.slice(6) })
 const whole = { startTime: '00:00', endTime: '23:59' }
 
+beforeEach(() => {
+  vi.useFakeTimers({ now: new Date(2028, 5, 1) })
+  return () => vi.useRealTimers()
+})
+
+test('a year without 29 February goes on in March', () => {
+  const winter = [stretch('01/01-02/28')]
+  expect(gapIn(winter)!.startDate).toBe('02/29')
+  vi.setSystemTime(new Date(2027, 5, 1))
+  expect(gapIn(winter)!.startDate).toBe('03/01')
+  expect(gapIn([...winter, stretch('02/29-12/31')])).toBeUndefined()
+})
+
 test.each([
   ['', '01/01-12/31'],
   ['01/01-06/30', '07/01-12/31'],
-  ['01/01-02/28', '02/29-12/31'],
   ['03/01-12/31', '01/01-02/29'],
   ['01/01-03/31 06/01-12/31', '04/01-05/31'],
   ['01/01-02/28 03/01-12/31', undefined],

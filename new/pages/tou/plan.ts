@@ -14,15 +14,22 @@ export const opened = <Plan extends TouPlan>(plan: Plan): Plan => ({
   })),
 })
 
+/** Where the next stretch of the year begins. Most years have no 29 February. */
+export function dayAfter(endDate: string) {
+  const date = next(endDate)
+  const isLeap = new Date(new Date().getFullYear(), 1, 29).getDate() === 29
+  return date === '02/29' && !isLeap ? '03/01' : date
+}
+
 /** The first stretch of the year for which nothing is set. */
 export function gapIn(periods: readonly TouDatePeriod[]): TouDatePeriod | undefined {
   let startDate = '01/01'
   for (const period of periods) {
-    // Most years have no 29 February.
+    // It was made in a year without that day.
     const isGap = period.startDate > startDate && !(startDate === '02/29' && period.startDate === '03/01')
     if (isGap) return { ...wholeYear(), startDate, endDate: next(period.startDate, -1) }
     if (period.endDate >= '12/31') return undefined
-    startDate = next(period.endDate)
+    startDate = dayAfter(period.endDate)
   }
   return { ...wholeYear(), startDate }
 }
