@@ -57,6 +57,30 @@ test('pages open each other on a stack, each with a session of its own', async (
   expect(await first.evaluate(() => sessionStorage.getItem('mine'))).toBe('1')
 })
 
+test('an address that is typed over a page keeps the session, and the statistics hear of each page once', async ({
+  page,
+}) => {
+  const first = await openBlank(page)
+  await first.evaluate(() => {
+    const { nativeJSObject: phone } = window as unknown as { nativeJSObject: { postMessage(text: string): void } }
+    const heard: string[] = []
+    const pass = phone.postMessage.bind(phone)
+    phone.postMessage = (text) => {
+      const { event, data } = JSON.parse(text)
+      if (event === 'mobClick') heard.push(`${data.action} ${data.pageName}`)
+      pass(text)
+    }
+    Object.assign(window, { heard })
+    location.hash = '/site-battery'
+  })
+  await expect.poll(() => first.url()).toMatch(/#\/site-battery\?.*token=owner/)
+  await first.evaluate(() => void (location.hash = '/service-plan'))
+  const heard = () => first.evaluate(() => (window as unknown as { heard: string[] }).heard)
+  await expect
+    .poll(heard)
+    .toEqual(['start Vue3:Others:SiteBattery', 'end Vue3:Others:SiteBattery', 'start Vue3:Others:ServicePlan'])
+})
+
 test('the phone asks its owner, and answers the page', async ({ page }) => {
   const view = await openBlank(page)
   const asked = ask(view, 'permission', { action: 'requestPermission', type: 'STORAGE' })

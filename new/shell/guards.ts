@@ -27,11 +27,12 @@ export function guard(router: Router) {
   router.beforeEach((to, from) => {
     if (!from.matched.length) return mergeQuery(to)
     globalThis.early = undefined // it was for the first page
-    // A page that is gone back to has said all: the one that is left adds nothing to it.
-    if (history.state?.current !== to.fullPath) return mergeQuery(to, from.query)
+    // To a page that is gone back to, the one that is left adds nothing.
+    return mergeQuery(to, history.state?.current === to.fullPath ? to.query : from.query)
   })
   router.beforeEach(versionCheck)
-  router.beforeEach((_, from) => tellPage('end', from))
+  // On the way to a page whose route isn't known yet it is led on, so that only the end of the way counts.
+  router.beforeResolve((_, from) => tellPage('end', from))
   router.afterEach((to) => tellPage('start', to))
   endWithPages(router)
 }
