@@ -1,3 +1,4 @@
+import { orNothing } from '../../../base/told.ts'
 import { t } from '../../../base/words.ts'
 import type { ChartSeries } from '../../../components/charts/options.ts'
 import { asSent, type Row, type Values } from '../../../components/displayTable.ts'
@@ -14,7 +15,7 @@ export const realtime: DeviceTable = {
   image,
   async load(about, how) {
     const meter = await meterApi.getMeterList(about, how)
-    const data = await meterApi.getRealTimeData({ ...about, deviceType: meter.meterType }, how)
+    const data = await meterApi.getRealTimeData({ ...about, deviceType: meter.meterType }, how).catch(orNothing)
     return { ...meter, ...data }
   },
   fields,
@@ -25,7 +26,10 @@ export const realtime: DeviceTable = {
 
 export const basic: DeviceTable = {
   image,
-  load: meterApi.getMeterList,
+  load: async (about, how) => ({
+    versionTitle: t('deviceDetail.checkUpdate'),
+    ...(await meterApi.getMeterList(about, how)),
+  }),
   fields,
   rename: {
     save: ({ wsn, sn, id }, devName) => updDevName({ wifiSn: wsn, sn, devName, id }),
