@@ -13,10 +13,11 @@ const fresh = 15_000
 let asking = false
 
 /** The requests that `ask` makes are kept for the app. */
-export function askEarly(ask: () => void) {
+export function askEarly(ask: () => unknown) {
   globalThis.early = { at: Date.now(), replies: new Map() }
   asking = true
-  ask()
+  // A device without a number can't be asked for: that is the page's to tell.
+  Promise.all([ask()].flat()).catch(() => {})
   asking = false
 }
 
