@@ -64,6 +64,13 @@ export const detail: DeviceTable = {
   network: () => true,
 }
 
+/** Heads the loads, whose names are those of their channels. */
+const channels: Row = {
+  key: 'biproCh1Load1Type',
+  name: 'deviceDetail.pipeline',
+  format: () => t('unit.power'),
+}
+
 /** A circuit of 120 V has two loads, one of 240 V has one. */
 const loadsOf = (n: number): Row[] => {
   const isType = (...types: number[]) => ({ when: (at: Values) => types.includes(Number(at[`biproCh${n}Load1Type`])) })
@@ -131,7 +138,7 @@ export const realtime = (): DeviceTable => ({
         value('genEnergyToday', 'deviceDetail.todayPvKwh2', 'kWh'),
       ],
     },
-    { title: 'deviceDetail.smartLoads', when: hasAll, rows: circuits.flatMap(loadsOf) },
+    { title: 'deviceDetail.smartLoads', when: hasAll, rows: [channels, ...circuits.flatMap(loadsOf)] },
     backup('deviceDetail.backupLoad', (values) => !hasOthers(values)),
     backup('deviceDetail.backupLoadAdd', hasOthers),
     {
