@@ -26,7 +26,11 @@ export function columnsOf(known: boolean): SchemaFormItem[] {
       key: 'planGetMode',
       name: 'outputControl.outputPlanMethod',
       type: 'picker',
-      options: named([0, 'outputControl.networkAccess'], [1, 'outputControl.localUpload']),
+      // Where nobody knows how a plan is sent, the inverter would wait for it in vain.
+      options: [
+        { value: 0, name: 'outputControl.networkAccess' },
+        { value: 1, name: 'outputControl.localUpload', disabled: !known },
+      ],
       required: true,
       when: isOn,
     },
