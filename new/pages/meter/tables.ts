@@ -15,7 +15,7 @@ export const realtime: DeviceTable = {
   image,
   async load(about, how) {
     const meter = await meterApi.getMeterList(about, how)
-    const data = await meterApi.getRealTimeData({ ...about, deviceType: meter.meterType }, how).catch(orNothing)
+    const data = await meterApi.getRealTimeData({ ...about, deviceType: meter?.meterType }, how).catch(orNothing)
     return { ...meter, ...data }
   },
   fields,
@@ -69,7 +69,7 @@ export const measured = (meter: Values) =>
     title: t(`meterDetails.${name}`),
     circuits: [0, 1]
       .slice(0, Number(meter.meterLoop) === 1 ? 2 : 1)
-      .map((circuit) => ({ circuit, ...asSent(meter[map]?.[circuit] ?? [], fixed(decimals)) }))
+      .map((circuit) => ({ circuit, ...asSent(meter[map]?.[circuit], fixed(decimals)) }))
       .filter(({ rows }) => rows.length),
   }))
 
