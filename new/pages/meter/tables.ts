@@ -8,6 +8,7 @@ import image from '../../components/device/pictures/meter.svg'
 import { updDevName } from '../../components/device/requests.ts'
 import { meterApi } from './requests.ts'
 
+/** Its numbers are those of the address: not every reply has them. */
 const fields = { sn: 'deviceSn', wsn: 'wifiSn', online: 'online', heard: 'lastUpdateTime', picture: 'thumbnailPicUrl' }
 
 export const realtime: DeviceTable = {
@@ -16,7 +17,7 @@ export const realtime: DeviceTable = {
   async load(about, how) {
     const meter = await meterApi.getMeterList(about, how)
     const data = await meterApi.getRealTimeData({ ...about, deviceType: meter?.meterType }, how).catch(orNothing)
-    return { ...meter, ...data }
+    return { ...meter, ...data, ...about }
   },
   fields,
   every: 60_000,
@@ -29,6 +30,7 @@ export const basic: DeviceTable = {
   load: async (about, how) => ({
     versionTitle: t('deviceDetail.checkUpdate'),
     ...(await meterApi.getMeterList(about, how)),
+    ...about,
   }),
   fields,
   rename: {
