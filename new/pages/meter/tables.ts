@@ -9,7 +9,14 @@ import { updDevName } from '../../components/device/requests.ts'
 import { meterApi } from './requests.ts'
 
 /** Its numbers are those of the address: not every reply has them. */
-const fields = { sn: 'deviceSn', wsn: 'wifiSn', online: 'online', heard: 'lastUpdateTime', picture: 'thumbnailPicUrl' }
+const fields = {
+  sn: 'deviceSn',
+  wsn: 'wifiSn',
+  online: 'online',
+  heard: 'lastUpdateTime',
+  picture: 'thumbnailPicUrl',
+  type: 'meterType',
+}
 
 export const realtime: DeviceTable = {
   title: 'meterDetails.realTimeInformation',
