@@ -24,7 +24,7 @@ async function getInfo(about: About, how: How): Promise<Values> {
 async function getAll(about: About, how: How): Promise<Values> {
   const [info, live] = await Promise.all([
     getInfo(about, how),
-    biDeviceApi.getRealTimeData(named(about), how).catch(orNothing),
+    biDeviceApi.getRealTimeData(named(about), how).catch(orNothing(how)),
   ])
   const systems = storages.flatMap((n) =>
     Object.entries(live?.[`essRedisDataInfo${n}`] ?? {}).map(([key, value]) => [`${key}${n}`, value]),

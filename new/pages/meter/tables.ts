@@ -23,7 +23,7 @@ export const realtime: DeviceTable = {
   image,
   async load(about, how) {
     const meter = await meterApi.getMeterList(about, how)
-    const data = await meterApi.getRealTimeData({ ...about, deviceType: meter?.meterType }, how).catch(orNothing)
+    const data = await meterApi.getRealTimeData({ ...about, deviceType: meter?.meterType }, how).catch(orNothing(how))
     return { ...meter, ...data, ...about }
   },
   fields,
