@@ -26,6 +26,7 @@ window.settings = {
   //   commercialInverter     what can be set on one on site
   //   daylightTime           when an inverter's clock changes
   //   energyHub              how it removes devices, learns of loads, tells its curves and numbers its dry contacts
+  //   meterSetting           what the codes of a meter's ratio, baud rates and wiring mean
   //   outputControl          its times, test mode and plan, and some codes
   //   smartCircuits          those of a BI box
   //   windTurbine            its loads

@@ -45,8 +45,12 @@ export const toAppPage = (order: string, sn: string) => shell.pageMessage?.postM
 const listeners = new Set<(push: Push) => void>()
 const waiting = new Map<string, (data: Data) => void>()
 
+/** Only for who listens: the script that asks ahead of the app has a copy of this file, and would take the app's word. */
+const listen = () => (shell.postMessageCallback = receive)
+
 /** Takes what the phone says by itself until the returned function is called. */
 export function onPush(listener: (push: Push) => void) {
+  listen()
   listeners.add(listener)
   return () => void listeners.delete(listener)
 }
@@ -67,7 +71,6 @@ export function receive(text: string) {
   }
   for (const listener of [...listeners]) listener(push)
 }
-shell.postMessageCallback = receive
 
 /**
  * Tells the phone something that it answers with a push, named as the event unless said otherwise.
@@ -78,6 +81,7 @@ export function ask<T = Data>(event: string, data?: Data, answer = event): Promi
   waiting.delete(answer)
   if (!oneWay()) return Promise.resolve(undefined)
   return new Promise((resolve) => {
+    listen()
     waiting.set(answer, resolve)
     send(event, data)
   })

@@ -7,7 +7,12 @@ export const isQuiet = (error: unknown) => error instanceof Told || (error as Er
 /** Tells the user of a failure, unless it is to be quiet, and returns what there is to say. The app lends its voice. */
 export const voice = { fail: (message: string, _quiet: boolean) => message }
 
-/** For one answer of several: where it can't be had, the others still show. */
-export const orNothing = (error: unknown) => {
-  if (!(error instanceof Told)) throw error
-}
+/**
+ * For one answer of several: where it can't be had, the others still show. A question that nobody has asked for fails as a
+ * whole, and what is shown stays.
+ */
+export const orNothing =
+  ({ quiet }: { quiet?: boolean }) =>
+  (error: unknown) => {
+    if (quiet || !(error instanceof Told)) throw error
+  }

@@ -63,7 +63,7 @@ export interface Sent {
 }
 
 /** A table whose names come from the cloud, with its values. */
-export const asSent = (lines: readonly Sent[] = [], format?: Row['format']) => ({
-  rows: lines.map(({ name, unit }, index): Row => ({ key: `${index}`, label: name, unit, format })),
-  values: Object.fromEntries(lines.map(({ value }, index) => [index, value])) as Values,
+export const asSent = (lines?: readonly Sent[] | null, format?: Row['format']) => ({
+  rows: (lines ?? []).map(({ name, unit }, index): Row => ({ key: `${index}`, label: name, unit, format })),
+  values: Object.fromEntries((lines ?? []).map(({ value }, index) => [index, value])) as Values,
 })

@@ -207,3 +207,13 @@ test('a replacement that was refused can be tried again', async ({ page }) => {
   await expect(page.getByText('Inverter replacement')).toBeVisible()
   await expect(page.getByText('Success')).toBeHidden()
 })
+
+test('what a device has measured stays while nothing newer can be had', async ({ page }) => {
+  await open(page, '/meter/realtime', { deviceSn: 'ME0000011', wifiSn: 'WF0000011' })
+  const measured = page.getByText('Imported today')
+  await expect(measured).toBeVisible()
+  await page.route(/realTimeData/, (route) => route.abort())
+  await page.evaluate(() => dispatchEvent(new Event('online'))) // it asks anew
+  await expect(page.getByText(/^No network/)).toBeVisible()
+  await expect(measured).toBeVisible()
+})

@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test'
-import { desk, openPage } from './phone.ts'
+import { desk, openPage, press } from './phone.ts'
 
 test.use(desk)
 
@@ -8,6 +8,8 @@ test('an installer changes a meter, and is asked before the change is lost', asy
   const view = await openPage(page, 'Meter setting', 'Owner')
   const ratio = view.getByLabel('Voltage ratio')
   await ratio.fill('')
+  await press(view, 'Save')
+  await expect(view.getByText('Value range: 0 - 1000')).toBeVisible()
   await ratio.pressSequentially('12,55') // many phones have no point beside their digits
   await expect(ratio).toHaveValue('12.5')
   await page.getByTitle('Back').click()

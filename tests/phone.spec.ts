@@ -1,5 +1,5 @@
 import { expect, test, type Frame, type Page } from '@playwright/test'
-import { desk, openPage } from './phone.ts'
+import { desk, openPage, press } from './phone.ts'
 
 test.use(desk)
 
@@ -149,4 +149,23 @@ test('pages, cloud and phone read one clock', async ({ page }) => {
     })
     expect(told).toEqual([hour, hour, hour])
   }
+})
+
+test('the dongle that the phone scans takes the place of another one, however late the first questions come', async ({
+  page,
+}) => {
+  let send = () => {}
+  const sent = new Promise<void>((resolve) => (send = resolve))
+  await page.route(/assets\/questions-/, (route) => sent.then(() => route.continue()))
+  const view = await openPage(page, 'Dongle detail')
+  await press(view, 'Device replacement')
+  const questions = page.waitForEvent('requestfinished', (request) => request.url().includes('assets/questions-'))
+  send()
+  await questions
+  await press(view, 'Add target device')
+  await page.getByRole('button', { name: /WF0000021/ }).click()
+  await expect(view.getByRole('radio')).toHaveText(/WF0000021/)
+  await press(view, 'Replace')
+  await press(view, 'Confirm')
+  await expect(view.getByText('Replacement started')).toBeVisible()
 })

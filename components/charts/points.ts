@@ -20,9 +20,9 @@ export const isTime = (text = '') => /\d{4}-\d{1,2}-\d{1,2}|\d{1,2}:\d{2}/.test(
 const valueOf = ({ yais }: ChartPoint) => (yais === null || yais === '' ? Number.NaN : Number(yais))
 
 /** What was drawn or taken, whatever its sign. */
-export const absolute = (records: ChartRecords): ChartRecords =>
+export const absolute = (records: ChartRecords | null): ChartRecords =>
   Object.fromEntries(
-    Object.entries(records).map(([key, points]) => [
+    Object.entries(records ?? {}).map(([key, points]) => [
       key,
       points && points.map((point) => ({ ...point, yais: point.yais && Math.abs(Number(point.yais)) })),
     ]),

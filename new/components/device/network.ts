@@ -15,7 +15,8 @@ export interface Signal {
   level?: number
 }
 
-const is = (value: unknown, number: number) => value != null && value !== '' && Number(value) === number
+/** What a reply leaves empty is no zero. */
+export const is = (value: unknown, number: number) => value != null && value !== '' && Number(value) === number
 
 export function useSignalStrength({ configFlag, networkConnectionType, rsrp, onlineStatus }: Network): Signal {
   if (is(configFlag, 0)) return { by: 'nothing' }

@@ -223,7 +223,7 @@ export const siteRegisters: Registers = (page, about, numbers) => ({
     page,
     about,
     {
-      read: async () => wordsIn(await askDevice('ReadSetData').catch(() => undefined), -1),
+      read: async () => wordsIn(await askDevice('ReadSetData', undefined, 30_000).catch(() => undefined), -1),
       write: (values) => outcomeOf(askDevice('setReg', { num: values.length, Data: values })),
     },
     numbers,

@@ -29,7 +29,7 @@ test('loads show as their circuits have them, and a small box has none', () => {
     ...{ biproCh1Load1Power: 1, biproCh1Load2Power: 2, biproCh2Load1Power: 3, biproCh3Load1Power: 4 },
   }
   expect(shown({ deviceType: 2, ...live })).toMatchObject({
-    'deviceDetail.smartLoads': ['CH1-1 1', 'CH1-2 2', 'CH2 3'],
+    'deviceDetail.smartLoads': ['Channel Power', 'CH1-1 1', 'CH1-2 2', 'CH2 3'],
     'deviceDetail.backupLoadAdd': ['Power --'],
   })
   expect(Object.keys(shown({ deviceType: 1, ...live })).join()).not.toMatch(/smartLoads|solarInverter|Add/)

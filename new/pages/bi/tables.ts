@@ -24,7 +24,7 @@ async function getInfo(about: About, how: How): Promise<Values> {
 async function getAll(about: About, how: How): Promise<Values> {
   const [info, live] = await Promise.all([
     getInfo(about, how),
-    biDeviceApi.getRealTimeData(named(about), how).catch(orNothing),
+    biDeviceApi.getRealTimeData(named(about), how).catch(orNothing(how)),
   ])
   const systems = storages.flatMap((n) =>
     Object.entries(live?.[`essRedisDataInfo${n}`] ?? {}).map(([key, value]) => [`${key}${n}`, value]),
@@ -62,6 +62,13 @@ export const detail: DeviceTable = {
     },
   ],
   network: () => true,
+}
+
+/** Heads the loads, whose names are those of their channels. */
+const channels: Row = {
+  key: 'biproCh1Load1Type',
+  name: 'deviceDetail.pipeline',
+  format: () => t('unit.power'),
 }
 
 /** A circuit of 120 V has two loads, one of 240 V has one. */
@@ -131,7 +138,7 @@ export const realtime = (): DeviceTable => ({
         value('genEnergyToday', 'deviceDetail.todayPvKwh2', 'kWh'),
       ],
     },
-    { title: 'deviceDetail.smartLoads', when: hasAll, rows: circuits.flatMap(loadsOf) },
+    { title: 'deviceDetail.smartLoads', when: hasAll, rows: [channels, ...circuits.flatMap(loadsOf)] },
     backup('deviceDetail.backupLoad', (values) => !hasOthers(values)),
     backup('deviceDetail.backupLoadAdd', hasOthers),
     {

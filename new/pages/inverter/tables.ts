@@ -68,7 +68,7 @@ export const realtime: DeviceTable = {
   async load(about, how) {
     const [inverter, data] = await Promise.all([
       inverterApi.getDetailInfo(about, how),
-      inverterApi.getRealTimeData(about, how).catch(orNothing),
+      inverterApi.getRealTimeData(about, how).catch(orNothing(how)),
     ])
     return { ...inverter, ...data }
   },

@@ -1,3 +1,4 @@
+import { orNothing } from '../../../base/told.ts'
 import { t } from '../../../base/words.ts'
 import type { ChartSeries } from '../../../components/charts/options.ts'
 import { asSent, type Row, type Values } from '../../../components/displayTable.ts'
@@ -7,16 +8,23 @@ import image from '../../components/device/pictures/meter.svg'
 import { updDevName } from '../../components/device/requests.ts'
 import { meterApi } from './requests.ts'
 
-const fields = { sn: 'deviceSn', wsn: 'wifiSn', online: 'online', heard: 'lastUpdateTime', picture: 'thumbnailPicUrl' }
+/** Its numbers are those of the address: not every reply has them. */
+const fields = {
+  sn: 'deviceSn',
+  wsn: 'wifiSn',
+  online: 'online',
+  heard: 'lastUpdateTime',
+  picture: 'thumbnailPicUrl',
+  type: 'meterType',
+}
 
 export const realtime: DeviceTable = {
   title: 'meterDetails.realTimeInformation',
   image,
   async load(about, how) {
     const meter = await meterApi.getMeterList(about, how)
-    if (!meter) return {}
-    const data = await meterApi.getRealTimeData({ ...about, deviceType: meter.meterType }, how)
-    return { ...meter, ...data }
+    const data = await meterApi.getRealTimeData({ ...about, deviceType: meter?.meterType }, how).catch(orNothing(how))
+    return { ...meter, ...data, ...about }
   },
   fields,
   every: 60_000,
@@ -26,7 +34,11 @@ export const realtime: DeviceTable = {
 
 export const basic: DeviceTable = {
   image,
-  load: meterApi.getMeterList,
+  load: async (about, how) => ({
+    versionTitle: t('deviceDetail.checkUpdate'),
+    ...(await meterApi.getMeterList(about, how)),
+    ...about,
+  }),
   fields,
   rename: {
     save: ({ wsn, sn, id }, devName) => updDevName({ wifiSn: wsn, sn, devName, id }),
@@ -66,7 +78,7 @@ export const measured = (meter: Values) =>
     title: t(`meterDetails.${name}`),
     circuits: [0, 1]
       .slice(0, Number(meter.meterLoop) === 1 ? 2 : 1)
-      .map((circuit) => ({ circuit, ...asSent(meter[map]?.[circuit] ?? [], fixed(decimals)) }))
+      .map((circuit) => ({ circuit, ...asSent(meter[map]?.[circuit], fixed(decimals)) }))
       .filter(({ rows }) => rows.length),
   }))
 

@@ -33,4 +33,5 @@ export default [
     meta: meta('本地-出力控制-出力制御计划表'),
     component: () => import('./OutputPlan.vue'),
   },
+  { path: '/out-grid', name: 'OutGrid', component: () => import('./OutGrid.vue') },
 ] satisfies RouteRecordRaw[]

@@ -1,6 +1,6 @@
 import { t } from '../../../base/words.ts'
 import type { Row } from '../../../components/displayTable.ts'
-import { decimals, type SchemaFormItem } from '../../../components/form.ts'
+import { asHeld, decimals, type SchemaFormItem } from '../../../components/form.ts'
 import { counted, named } from '../../../components/names.ts'
 import type { Limits } from './requests.ts'
 
@@ -13,8 +13,7 @@ const modes = named([0, 'outputControl.complete'], [1, 'outputControl.allowance'
 
 /** What codes and units mean is partly a guess: where that isn't known to be right, it shows as it stands. */
 export function columnsOf(known: boolean): SchemaFormItem[] {
-  const guess = (item: SchemaFormItem): SchemaFormItem =>
-    known ? item : { key: item.key, name: item.name, when: item.when, type: 'text', disabled: true }
+  const guess = (item: SchemaFormItem) => (known ? item : asHeld(item))
   return [
     {
       key: 'enable',
@@ -27,7 +26,11 @@ export function columnsOf(known: boolean): SchemaFormItem[] {
       key: 'planGetMode',
       name: 'outputControl.outputPlanMethod',
       type: 'picker',
-      options: named([0, 'outputControl.networkAccess'], [1, 'outputControl.localUpload']),
+      // Where nobody knows how a plan is sent, the inverter would wait for it in vain.
+      options: [
+        { value: 0, name: 'outputControl.networkAccess' },
+        { value: 1, name: 'outputControl.localUpload', disabled: !known },
+      ],
       required: true,
       when: isOn,
     },

@@ -38,7 +38,7 @@ export const deviceReplaceApi = {
   getCurInverterInfo: post<Record<string, unknown>, { deviceSn: string }>('/helvan/v1/devInverter/getInverterBaseInfo'),
   beforeReplaceModuleCheck: post<unknown, Pair>('/helvan/v1/exchange/checkModule'),
   moduleReplace: post<Done, Pair>('/helvan/v1/exchange/exchangeModule'),
-  getModuleInfo: post<{ wsn: string; devTypeName?: string; mainPicUrl?: string }, { wsn: string }>(
+  getModuleInfo: post<{ wsn: string; devTypeName?: string; mainPicUrl?: string } | null, { wsn: string }>(
     '/helvan/v1/dongle/queryWsnBaseInfo',
   ),
   checkExchangeCrmQuality: post<unknown, { categoryType: string; deviceSn: string }>(
