@@ -27,8 +27,8 @@ const queryDictionaries = post<Record<string, DictionaryRow[]>>('/helvan/v1/sys/
 export const getDictByCodes = (codes: string[] = [], how?: How) =>
   queryDictionaries({ ...lang(), dictCode: codes.join(',') }, how)
 
-export const dictionaryOptions = (rows: DictionaryRow[] = []): OptionItem[] =>
-  rows.map(({ code, value }) => ({ label: code, value }))
+export const dictionaryOptions = (rows?: DictionaryRow[] | null): OptionItem[] =>
+  (rows ?? []).map(({ code, value }) => ({ label: code, value }))
 
 const querySites = post<Paged<Site>>('/helvan/v1/overview/siteList')
 
