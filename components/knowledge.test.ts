@@ -9,7 +9,7 @@ import { periodOf, periodText, stepPeriod } from './period.ts'
 beforeEach(() => setWords({ touStatus: { closingFailed: 'Not closed' }, unit: { kton: 'kt', soc: 'Charge' } }))
 
 test('a value finds its label, in the language of now, or any other field of its row', () => {
-  const states = getObjMap(named([4, 'touStatus.closingFailed']))
+  const states = getObjMap(named([4, 'touStatus.lacking'], [4, 'touStatus.closingFailed']))
   expect(states[4]).toBe('Not closed')
   setWords({ touStatus: { closingFailed: 'Nicht beendet' } })
   expect(states[4]).toBe('Nicht beendet')
