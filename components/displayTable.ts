@@ -30,8 +30,8 @@ export interface Line {
   unit: string
 }
 
-/** A unit as it is written; some are words. */
-export const unitText = (unit = '') => (unit.startsWith('unit.') ? t(unit) : unit)
+/** A unit as it is written; some are words, and some the cloud doesn't know. */
+export const unitText = (unit?: string | null) => (unit?.startsWith('unit.') ? t(unit) : (unit ?? ''))
 
 /** What stands for a value that isn't there: each front end has its own dash. */
 export const dash = { text: '--' }

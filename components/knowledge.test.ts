@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { setWords } from '../base/words.ts'
-import { linesOf } from './displayTable.ts'
+import { linesOf, type Values } from './displayTable.ts'
 import { rulesOf, typed } from './form.ts'
 import { formatByUS, valueTrans } from './format.ts'
 import { getObjMap, named } from './names.ts'
@@ -9,7 +9,7 @@ import { periodOf, periodText, stepPeriod } from './period.ts'
 beforeEach(() => setWords({ touStatus: { closingFailed: 'Not closed' }, unit: { kton: 'kt', soc: 'Charge' } }))
 
 test('a value finds its label, in the language of now, or any other field of its row', () => {
-  const states = getObjMap(named([4, 'touStatus.closingFailed']))
+  const states = getObjMap(named([4, 'touStatus.lacking'], [4, 'touStatus.closingFailed']))
   expect(states[4]).toBe('Not closed')
   setWords({ touStatus: { closingFailed: 'Nicht beendet' } })
   expect(states[4]).toBe('Nicht beendet')
@@ -63,15 +63,21 @@ test('a value table shows what the reply has, in its form, and a dash for what i
     { key: 'coal', label: 'Coal', unit: 'unit.ton', format: valueTrans },
     { key: 'state', label: 'State', format: (value: number) => ['off', 'on'][value]! },
     { key: 'lacking', label: 'Lacking', unit: 'V' },
+    {
+      key: 'earned',
+      label: 'Earned',
+      format: (value: number, _: string, { currency }: Values) => ({ value, unit: currency }),
+    },
     { key: 'epsPower', label: 'Backup', when: ({ hasEps }: { hasEps?: boolean }) => hasEps },
   ]
-  const lines = linesOf(rows, { soc: 0, coal: 2300, state: 1, epsPower: 5 })
+  const lines = linesOf(rows, { soc: 0, coal: 2300, state: 1, earned: 9, currency: null, epsPower: 5 })
   expect(lines.map(({ name, value, unit }) => `${name}|${value}|${unit}`)).toEqual([
     'Charge||',
     'SOC|0|%',
     'Coal|2.3|kt',
     'State|on|',
     'Lacking|--|',
+    'Earned|9|',
   ])
   expect(linesOf(rows, null).map(({ value }) => value)).toContain('--')
 })

@@ -39,7 +39,7 @@ export function getObjMap<Row extends Named, Field extends keyof Row | 'label' =
   for (const row of rows)
     Object.defineProperty(map, row[key] as string | number, {
       enumerable: true,
-      configurable: true, // a list from the cloud may name one twice
+      configurable: true, // some clouds list a value twice
       get: () => (field === 'label' ? labelOf(row) : row[field as keyof Row]),
     })
   return map

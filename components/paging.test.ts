@@ -14,11 +14,12 @@ test.each([
 )
 
 test.each([
-  ['a list that was scrolled far is there again after few questions', 1240, 500, 3],
-  ['a cloud that sends less at once is asked more often', 130, 100, 3],
-  ['a cloud that sends part of a page is asked for all of it', 130, 50, 6],
-  ['a list begins with one page', 0, 500, 1],
-])('%s', async (_, there, atOnce, questions) => {
+  ['a list that was scrolled far is there again after few questions', 1240, 500, 3, 20],
+  ['a cloud that sends less at once is asked more often', 130, 100, 3, 20],
+  ['a cloud that sends part of a page is asked for all of it', 130, 50, 6, 20],
+  ['a list begins with one page', 0, 500, 1, 20],
+  ['some lists have smaller pages', 0, 500, 1, 10],
+])('%s', async (_, there, atOnce, questions, size) => {
   let asked = 0
   const ask = async ({ pageNo, pageSize }: { pageNo: number; pageSize: number }) => {
     asked++
@@ -26,9 +27,9 @@ test.each([
     const count = Math.min(pageSize, atOnce, 2000 - from)
     return { total: 2000, records: Array.from({ length: count }, (_, row) => from + row) }
   }
-  const held = await again(there, ask)
+  const held = await again(there, ask, size)
   expect(asked).toBe(questions)
-  expect(held.rows.length).toBeGreaterThanOrEqual(Math.max(20, there))
+  expect(held.rows.length).toBeGreaterThanOrEqual(Math.max(size, there))
   const { rows } = await further(held, ask)
   expect(rows).toEqual(rows.map((_, row) => row))
 })

@@ -20,28 +20,29 @@ export interface Held<Row> {
   rows: Row[]
   next: number
   goesOn: boolean
+  /** Rows of a page. */
+  size: number
 }
 
-const size = 20
-/** As many pages as a cloud sends in one. */
-const most = 25
+/** As many rows as a cloud sends in one page. */
+const most = 500
 
 /** The next page too, or several pages in one. */
-export async function further<Row>({ rows, next }: Held<Row>, ask: AskPage<Row>, pages = 1): Promise<Held<Row>> {
+export async function further<Row>({ rows, next, size }: Held<Row>, ask: AskPage<Row>, pages = 1): Promise<Held<Row>> {
   const fields = { pageNo: (next - 1) / pages + 1, pageSize: size * pages }
   const reply = await ask(fields)
   const records = reply?.records ?? []
   const more = goesOn({ ...reply, records }, rows.length + records.length, fields)
   const came = records.length < fields.pageSize ? Math.max(1, Math.floor(records.length / size)) : pages
   // What begins a further page comes with that.
-  return { rows: [...rows, ...(more ? records.slice(0, came * size) : records)], next: next + came, goesOn: more }
+  return { rows: [...rows, ...(more ? records.slice(0, came * size) : records)], next: next + came, goesOn: more, size }
 }
 
 /** As many rows as were there, or the first page: whoever has scrolled far doesn't wait for each page again. */
-export async function again<Row>(count: number, ask: AskPage<Row>): Promise<Held<Row>> {
+export async function again<Row>(count: number, ask: AskPage<Row>, size = 20): Promise<Held<Row>> {
   const wanted = Math.max(1, Math.ceil(count / size))
-  let pages = Math.min(wanted, most)
-  let held: Held<Row> = { rows: [], next: 1, goesOn: true }
+  let pages = Math.min(wanted, most / size)
+  let held: Held<Row> = { rows: [], next: 1, goesOn: true, size }
   while (held.goesOn && held.next <= wanted) {
     held = await further(held, ask, pages)
     // Some send less at once than they are asked for.

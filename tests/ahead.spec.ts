@@ -13,13 +13,13 @@ const paths = tables.flatMap((file) =>
 )
 
 /** Opens a page of the new front end as the phone does, with nothing loaded before. */
-async function open(tab: Tab, path: string, baseURL: string) {
+async function open(tab: Tab, path: string, baseURL: string, language = 'en_US') {
   const { pages, devices }: { pages: Page[]; devices: Device[] } = await (await tab.request.get('/phone/ahead/')).json()
   const visit: Visit = {
     origin: new URL(baseURL).origin,
     world: 'ahead',
     account: accounts[0]!,
-    language: 'en_US',
+    language,
     devices,
     device: devices[0]!,
     statusBarHeight: 32,
@@ -39,6 +39,14 @@ test('what leaves before the app is there is what its page asks', async ({ page:
       await open(tab, path, baseURL!)
       await expect.poll(() => tab.evaluate(() => globalThis.early && [...globalThis.early.replies.keys()])).toEqual([])
     })
+})
+
+test('what settings say by themselves is in the Portuguese of the phone', async ({ page: tab, baseURL }) => {
+  for (const [language, save] of Object.entries({ pt_BR: 'Salvar', pt_PT: 'Guardar' })) {
+    await open(tab, '/heat-pump/loop', baseURL!, language)
+    await expect(tab.locator('html')).toHaveAttribute('lang', language.replace('_', '-'))
+    await expect(tab.getByRole('button', { name: save })).toBeVisible()
+  }
 })
 
 test('the first page finds its way into areas that it was opened without', async ({ page: tab, baseURL }) => {

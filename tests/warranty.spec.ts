@@ -36,3 +36,20 @@ test('installers filter the warranties of homes; those of firms stand unfiltered
   await expect(view.getByLabel('Plant name')).toHaveValue('')
   await expect(view.getByText('Online status')).toHaveCount(0)
 })
+
+test('in a list that has changed meanwhile, the warranty that is tapped opens', async ({ page }) => {
+  let numbers = ['HB0000011']
+  const headers = { 'access-control-allow-origin': '*', 'access-control-allow-headers': '*' }
+  await page.route(/warranty\/list/, (route) => {
+    const records = numbers.map((sn) => ({ sn, deviceType: 1, deviceTypeName: 'Inverter' }))
+    return route.fulfill({ headers, json: { success: true, result: { records } } })
+  })
+  const view = await openPage(page, 'Warranty list')
+  await press(view, 'Edit warranty HB0000011')
+  numbers = ['HB0000021', 'HB0000011']
+  await press(view, 'Cancel')
+  const asked = page.waitForRequest(/getWarrantyDeviceInfo/)
+  await press(view, 'Edit warranty HB0000021')
+  await asked
+  expect(page.frames().some((frame) => frame.url().includes('sn=HB0000021'))).toBe(true)
+})

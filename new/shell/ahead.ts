@@ -15,7 +15,8 @@ declare global {
 const [, language = 'en', portugal] = /[?&]lang=([a-z]{2})(_PT)?/.exec(location.href) ?? []
 const wanted = portugal ? 'pp' : language
 const found = import.meta.env.CATALOGS.includes(wanted) ? wanted : 'en'
-if (found !== 'en') document.documentElement.lang = language
+const portuguese: Record<string, string | undefined> = { pt: 'pt-BR', pp: 'pt-PT' }
+document.documentElement.lang = portuguese[found] ?? found
 globalThis.catalog = fetch(`./catalogs/${found}.json`)
   .then((reply) => (reply.ok ? reply.json() : undefined))
   .catch(() => undefined)

@@ -36,7 +36,7 @@ export const deviceText = ({ category, deviceSn, wsn }: AlarmRecord) =>
   `${messageCenter.categoryDictionary[category] ?? ''} (${deviceSn || wsn || ''})`.trim()
 
 export const timeText = ({ alarmStatus, reportTime, recoveryTime }: AlarmRecord) =>
-  alarmStatus === 0 ? `${reportTime} - ${recoveryTime}` : reportTime
+  alarmStatus === 0 && recoveryTime ? `${reportTime} - ${recoveryTime}` : reportTime
 
 /** Asks first, and tells whether the alarm is in the history now. */
 export async function clearAlarm(alarm: AlarmRecord) {

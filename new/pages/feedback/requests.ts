@@ -2,7 +2,7 @@ import type { Paged } from '../../../components/paging.ts'
 import { relatedDevices } from '../../components/relatedDevices.ts'
 import { getCurrentparam } from '../../shell/address.ts'
 import type { Fields } from '../../shell/cloud.ts'
-import { post, upload } from '../../shell/calls.ts'
+import { type How, post, upload } from '../../shell/calls.ts'
 
 const isCommercial = () => getCurrentparam('appType') === '4'
 
@@ -19,6 +19,6 @@ export const feedbackApi = {
     headers: () => ({ platform: isCommercial() ? 2 : 1 }),
   }),
   /** The devices that a ticket can be about: of one category, or else of the app's own kind. */
-  getUserDevice: (fields: Fields, category?: number, chosen?: boolean) =>
-    relatedDevices(fields, { headers: category === 1 || (!chosen && isCommercial()) ? { platform: 2 } : {} }),
+  getUserDevice: (fields: Fields, category?: number, chosen?: boolean, how?: How) =>
+    relatedDevices(fields, { ...how, headers: category === 1 || (!chosen && isCommercial()) ? { platform: 2 } : {} }),
 }

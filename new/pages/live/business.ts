@@ -36,7 +36,7 @@ type Curves = Device & { codes?: string }
 export const liveDataBusinessApi = {
   getSiteData: post<Station[], { businessType: 1 }>('/mesh/app/v1/station/base/list'),
   getpageLiveDataDevice: post<StationDevice[], { stationId: string }>('/mesh/app/v1/device/pageLiveDataDevice'),
-  getDeviceType: post<{ list: Model[] }, { deviceType: 1 }>('/mesh/app/v1/device/sn/getModelByDeviceType'),
+  getDeviceType: post<{ list?: Model[] }, { deviceType: 1 }>('/mesh/app/v1/device/sn/getModelByDeviceType'),
   getIsSupport: post<unknown, { stationId: string }>(
     '/mesh/app/v1/device/deviceStation/checkAndOpenLiveSwitchByStation',
   ),

@@ -29,7 +29,7 @@ export function ofHome(inverter: LiveInverter): LiveDevice {
     picture: inverter.mainPicUrl,
     online,
     live: liveDataFlag === 'SUPPORTED' ? (online ? 'opening' : 'off') : flags[liveDataFlag],
-    unable: liveDataFlag === 'NOT_SUPPORT' ? inverter.moduleSupport : undefined,
+    unable: liveDataFlag === 'NOT_SUPPORT' ? (inverter.moduleSupport ?? '') : undefined,
     query: { sn, wifiSn, onLineStatus, inverterTypeCode },
   }
 }
@@ -42,7 +42,7 @@ export function ofStation(device: StationDevice): LiveDevice {
     sn,
     online,
     live: unable ? undefined : liveSwitchStatus === 3 ? 'on' : liveSwitchStatus === 1 && online ? 'opening' : 'off',
-    unable: unable ? device.liveSwitchStatusName : undefined,
+    unable: unable ? (device.liveSwitchStatusName ?? '') : undefined,
     // These calls go through the proxy of the commercial cloud.
     query: { sn, wifiSn, onLineStatus: status, siteId, liveSwitchStatus, deviceType, anyProxy: 1 },
   }

@@ -1,3 +1,4 @@
+import { readJson } from '../../../base/storage.ts'
 import type { ChartRecords } from '../../../components/charts/points.ts'
 import { getCurrentparam } from '../../shell/address.ts'
 import { getUUID } from '../../shell/fingerprint.ts'
@@ -49,7 +50,10 @@ function connect({ command, ...data }: Wish) {
       socket.send(JSON.stringify({ type: 2, version: 6, data, command }))
       hear('open')
     })
-    socket.addEventListener('message', (event) => hear(JSON.parse(event.data)))
+    socket.addEventListener('message', (event) => {
+      const reply = readJson(event.data) as Reply | undefined
+      if (reply) hear(reply)
+    })
     socket.addEventListener('close', () => hear('lost'))
   }
   return {

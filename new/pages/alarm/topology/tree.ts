@@ -14,7 +14,7 @@ export interface TopologyNode {
   children: TopologyNode[]
 }
 
-const filled = (device?: DeviceRecord) => device !== undefined && Object.keys(device).length > 0
+const filled = (device?: DeviceRecord | null) => Object.keys(device ?? {}).length > 0
 
 /** A group of chargers is one device, and its members wait behind it. */
 function grouped({ data, properties, ...record }: TopologyRecord): Required<Omit<TopologyRecord, 'properties'>> {
