@@ -7,7 +7,8 @@ import type { RouteRecordRaw } from 'vue-router'
 const company = 'Vexara'
 const privacy = { text: 'privacy.en', title: 'Privacy Policy' }
 const service = { text: 'service.en', title: 'Terms of Service' }
-const meta = { example: { companyName: 'Sonnwerk', appName: 'Sonnenblick' } }
+const meta = { example: { companyName: 'Sonnwerk' } }
+const metaOfApp = { example: { companyName: 'Sonnwerk', appName: 'Sonnenblick' } }
 
 export default [
   {
@@ -76,14 +77,14 @@ export default [
     path: '/law/:odm/privacy_2/en_us',
     name: 'OdmPrivacyEn2',
     props: privacy,
-    meta,
+    meta: metaOfApp,
     component: () => import('./LawPage.vue'),
   },
   {
     path: '/law/:odm/service_2/en_us',
     name: 'OdmServiceEn2',
     props: service,
-    meta,
+    meta: metaOfApp,
     component: () => import('./LawPage.vue'),
   },
   { path: '/sdklist-doc', name: 'sdkListDoc', meta: { about: [] }, component: () => import('./SdkList.vue') },
