@@ -1,7 +1,13 @@
-import { expect, test } from '@playwright/test'
+import { expect, type FrameLocator, test } from '@playwright/test'
 import { desk, openPage, press } from './phone.ts'
 
 test.use(desk)
+
+async function choose(view: FrameLocator, field: string, option: string) {
+  await view.getByRole('button', { name: field }).first().click()
+  await view.getByRole('radio', { name: option }).click()
+  await view.getByRole('dialog').getByRole('button', { name: 'Confirm' }).click()
+}
 
 test('a load is added to an adapter box, and runs by a timer', async ({ page }) => {
   await page.addInitScript(() => localStorage.setItem('CV', '*')) // calls can be read
@@ -16,15 +22,10 @@ test('a load is added to an adapter box, and runs by a timer', async ({ page }) 
   await press(view, 'Confirm')
   await expect(view.getByText('Please check the load settings')).toBeVisible()
   await view.getByLabel('Rated power').fill('3000')
-  const choose = async (field: string, option: string) => {
-    await view.getByRole('button', { name: field }).first().click()
-    await view.getByRole('radio', { name: option }).click()
-    await view.getByRole('dialog').getByRole('button', { name: 'Confirm' }).click()
-  }
   await view.getByRole('button', { name: 'Load type' }).click()
   await expect(view.getByRole('radio', { name: 'EV charger' })).toContainText('Only one EV charger')
   await view.getByRole('dialog').getByRole('button', { name: 'Cancel' }).click()
-  await choose('Connection method', 'DO steps')
+  await choose(view, 'Connection method', 'DO steps')
   await view.getByLabel('Communication address').fill('5')
 
   await view.getByRole('button', { name: 'Step settings' }).click()
@@ -38,8 +39,8 @@ test('a load is added to an adapter box, and runs by a timer', async ({ page }) 
   await expect(view.getByText('Do you want to save the changes?')).toBeVisible()
   await view.getByRole('dialog').getByRole('button', { name: 'Confirm' }).click()
   await expect(view.getByRole('button', { name: 'Step settings' })).toContainText('0 – 1')
-  await choose('Quick mode setting', 'Step 1')
-  await choose('Step when the inverter is off', 'Step 0')
+  await choose(view, 'Quick mode setting', 'Step 1')
+  await choose(view, 'Step when the inverter is off', 'Step 0')
   await press(view, 'Confirm')
   await expect(view.getByText('Load added')).toBeVisible()
   expect(told[0]).toMatchObject({ 17: 1, 18: 1, 19: 3, 20: 3000, 21: 4, 29: 0, 31: 1, 52: 0, 53: 40, 54: 255 })
@@ -61,6 +62,30 @@ test('a load is added to an adapter box, and runs by a timer', async ({ page }) 
   await expect(view.getByText('Saved')).toBeVisible()
   expect(told[1]).toMatchObject({ 17: 4, 18: 1, 19: 3, 100: 0, 101: 2, 102: 1, 103: 1, 106: 255 })
   expect(told).toHaveLength(2)
+})
+
+test('a load that goes by a signal is added to a box of the second generation', async ({ page }) => {
+  await page.addInitScript(() => localStorage.setItem('CV', '*')) // calls can be read
+  const view = await openPage(page, 'Adapter box add load', 'Owner')
+  await view.getByLabel('Rated power').fill('2.5')
+  await choose(view, 'Connection method', 'SG Ready')
+  await press(view, 'Confirm')
+  await expect(view.getByText('Please complete the signal settings')).toBeVisible()
+
+  await view.getByRole('button', { name: 'Signal settings' }).click()
+  const numbers = view.getByRole('spinbutton').or(view.getByRole('textbox'))
+  for (const [index, value] of [500, 20, 200, 20, 10, 60].entries()) await numbers.nth(index).fill(`${value}`)
+  await view.getByRole('radio', { name: 'Or' }).last().click()
+  await press(view, 'Confirm')
+  await expect(view.getByText('The switch-on SOC must be higher')).toBeVisible()
+  await view.getByLabel('Battery SOC above').fill('80')
+  await press(view, 'Confirm')
+  await expect(view.getByRole('button', { name: 'Signal settings' })).toContainText('✓')
+  const sent = page.waitForRequest(/addBoxDetail/)
+  await press(view, 'Confirm')
+  const { regData } = JSON.parse((await sent).postData()!)
+  const registers = Object.fromEntries(regData.map(({ reg, value }: Record<string, number>) => [reg, value]))
+  expect(registers).toMatchObject({ 69: 500, 70: 80, 71: 1, 72: 200, 73: 20, 74: 0, 75: 10, 76: 60, 93: 2500 })
 })
 
 test('who leaves the timer of a box with changes is asked', async ({ page }) => {

@@ -1,16 +1,28 @@
 import { local, readJson } from '../../base/storage.ts'
+import { hasText, t } from '../../base/words.ts'
 import type { Named } from '../names.ts'
+import type { ChartSeries } from './options.ts'
 
 /** A curve that a device's chart can show. */
 export interface CurveItem {
   code: string
   name?: string
   unit?: string
+  color?: string
 }
 
 export interface CurveGroup extends Named {
   items: readonly CurveItem[]
 }
+
+/** The cloud's own curves bear names, others message keys. */
+export const curveName = ({ name = '', code }: CurveItem) => (hasText(name) ? t(name) : name || code)
+
+export const curveSeries = (curves: readonly CurveItem[]) =>
+  curves.map((curve): ChartSeries => ({
+    ...{ keyName: curve.code, label: curveName(curve), unit: curve.unit },
+    selfColor: curve.color,
+  }))
 
 /** Why a further curve can't join the chosen ones: as a message key, or nothing. */
 export function refusal(chosen: readonly CurveItem[], item: CurveItem) {

@@ -75,10 +75,6 @@ export interface LoadInfo {
   loadRatedPower: number
 }
 
-export interface Curve extends CurveItem {
-  color?: string
-}
-
 /** kW */
 export interface ExportLimit {
   switchX: boolean | number
@@ -141,7 +137,9 @@ export const hubApi = {
   getExportControl: get<ExportLimit, Hub>(`${path}/strategy/getExportControl`),
   setExportControl: post<unknown, Hub & ExportLimit>(`${path}/strategy/setExportControl`),
 
-  getTolmarAnalysisIndex: get<Record<string, Curve[]> | null, Hub>('/helvan/v1/deviceEnergy/getTolmarAnalysisIndex'),
+  getTolmarAnalysisIndex: get<Record<string, CurveItem[]> | null, Hub>(
+    '/helvan/v1/deviceEnergy/getTolmarAnalysisIndex',
+  ),
   getTolmarYields: post<{ records?: ChartRecords } | null, Hub & Period & { curveCodeList: string[] }>(
     '/helvan/v1/deviceEnergy/getTolmarYields',
   ),

@@ -27,6 +27,12 @@ export const rules = (of: ReturnType<typeof conditions>, battery = true): ValueR
   number(text('sgOnMaxDuration'), ...of.atMost),
 ]
 
+/** What switches a load on must not switch it off at once: says so of one behind a box of the second generation. */
+export function crossed(load: number, at: Words) {
+  const { socAbove, socBelow } = loadConditions(load)
+  return at(socAbove[0])! <= at(socBelow[0])! ? text('batterySocThresholdError') : undefined
+}
+
 const numbered = (most: number) => Object.fromEntries(Array.from({ length: most + 1 }, (_, step) => [`=${step}`, step]))
 /** A step of the analogue output, which is never above the highest one. */
 function stepBelow(most: number, name: string, reg: number) {

@@ -1,20 +1,29 @@
-import { firstCondition, stepRates } from '../../../accessories/box/control.ts'
+import { loadConditions, stepRates } from '../../../accessories/box/control.ts'
 import { decimals } from '../../../components/form.ts'
 import { named, type OptionItem } from '../../../components/names.ts'
+import type { Words } from '../../../device/places.ts'
 import { getDictByCodes } from '../../components/requests.ts'
 import {
   askLists,
   chosenIn,
-  type Group,
+  digits,
+  group,
+  highest,
   inOrder,
   type LoadForm,
+  model,
   type NewLoad,
+  picker,
   registersOf,
-  writeSignals,
+  signalling,
+  signalStates,
+  stepping,
 } from './loadForm.ts'
+import { crossed, rules } from './modes.ts'
 import { writeSteps } from './steps.ts'
 
 const text = (name: string) => `adapterBoxDetails.${name}`
+const kinds = named([1, text('heatPump')], [2, text('immersionWaterHeater')], [4, 'meterDetails.other'])
 const mode = { contacts: 0, analogue: 1, signal: 2 }
 const usual = [
   { value: mode.contacts, label: 'DO' },
@@ -34,103 +43,47 @@ interface Wishes {
   limited: boolean
 }
 
-const by =
-  (...codes: number[]) =>
-  ({ communicationMode }: NewLoad) =>
-    codes.includes(communicationMode!)
-const isSignal = by(mode.signal)
+const watts = (power: unknown) => Math.round(Number(power) * 1000)
 
 /** A box of the second generation steps all of its loads as one, or has a signal for each. */
 export const newFirstLoad = (wifiSn: string, deviceId: string, { signalOnly, limited }: Wishes): LoadForm<Choices> => {
   const load = Number(deviceId)
-  const signals = { limited, least: 10, ordered: true as const }
+  const signals = { rows: rules(loadConditions(load), !limited), wrong: (at: Words) => crossed(load, at) }
+  const fallback = (signal: number) => [
+    { reg: 95 + load, val: signal },
+    { reg: 99 + load, val: 0 },
+  ]
 
-  function groups({ steps, most = 15, communicationMode }: NewLoad, choices: Choices): Group[] {
-    const highest = communicationMode === mode.contacts ? (steps ? steps.length - 1 : 15) : most
+  function groups({ deviceType, communicationMode, steps, most = 15 }: NewLoad, choices: Choices) {
+    const isStepped = communicationMode === mode.contacts
+    const isSignal = communicationMode === mode.signal
+    const rated = isSignal && load > 1 ? 91 + load : 12
+    const last = isStepped ? (steps ? steps.length - 1 : 15) : most
     return [
-      {
-        title: text('load'),
-        fields: [
-          {
-            key: 'deviceType',
-            name: text('selectLoadType'),
-            type: 'picker',
-            options: named([1, text('heatPump')], [2, text('immersionWaterHeater')], [4, 'meterDetails.other']),
-            required: true,
-          },
-          { key: 'name', name: text('loadName'), maxlength: 32, when: ({ deviceType }: NewLoad) => deviceType === 4 },
-          { key: 'loadType', name: text('loadModle'), maxlength: 32 },
-          {
-            key: 'loadRatedPower',
-            name: text('loadRatedPower'),
-            type: 'number',
-            unit: 'kW',
-            required: true,
-            range: [0, 60],
-            clean: decimals(2),
-          },
-        ],
-      },
-      {
-        title: text('commSelect'),
-        fields: [
-          {
-            key: 'communicationMode',
-            name: text('connectionMethod'),
-            type: 'picker',
-            options: choices.modes,
-            required: true,
-            reg: 9,
-          },
-          {
-            key: 'doType',
-            name: text('doPortSelect'),
-            type: 'picker',
-            options: choices.contacts,
-            required: true,
-            when: isSignal,
-          },
-        ],
-      },
-      {
-        title: 'meter.setting',
-        fields: [
-          { key: 'steps', name: text('stepSetting'), type: 'steps', lack: text('stepSetTip'), when: by(mode.contacts) },
-          {
-            key: 'most',
-            name: text('stepSetting'),
-            type: 'slider',
-            least: 1,
-            most: 15,
-            lack: text('stepSetTip'),
-            reg: 10,
-            when: by(mode.analogue),
-          },
-          { key: 'signals', name: text('signalSetting'), type: 'signals', lack: text('signalSetTip'), when: isSignal },
-          {
-            key: 'rest',
-            name: text('reverseGear'),
-            type: 'digit',
-            required: true,
-            range: [0, highest],
-            reg: 11,
-            when: by(mode.contacts, mode.analogue),
-          },
-          {
-            key: 'restSignal',
-            name: text('reverseGear'),
-            type: 'picker',
-            options: named([0, text('signalOFF')], [1, text('signalON')]),
-            reg: 95 + load,
-            when: isSignal,
-          },
-        ],
-      },
+      group(text('load'), [
+        picker('deviceType', text('selectLoadType'), kinds),
+        deviceType === 4 && { key: 'name', name: text('loadName'), maxlength: 32 },
+        model,
+        digits('loadRatedPower', text('loadRatedPower'), [0, 60], (power) => [{ reg: rated, val: watts(power) }], {
+          ...{ type: 'number', unit: 'kW', clean: decimals(2) },
+        }),
+      ]),
+      group(text('commSelect'), [
+        picker('communicationMode', text('connectionMethod'), choices.modes, 9),
+        isSignal && picker('doType', text('doPortSelect'), choices.contacts),
+      ]),
+      group('meter.setting', [
+        isStepped && stepping((steps) => [{ reg: 10, val: steps.length - 1 }, ...writeSteps(stepRates.G2, steps)]),
+        communicationMode === mode.analogue && highest(text('stepSetting'), text('stepSetTip'), 10),
+        isSignal && signalling(signals),
+        isSignal
+          ? { key: 'restSignal', name: text('reverseGear'), type: 'picker', options: signalStates, to: fallback }
+          : digits('rest', text('reverseGear'), [0, last], 11),
+      ]),
     ]
   }
 
   return {
-    signals,
     async ask(how) {
       const [[contacts = []], named] = await Promise.all([
         askLists({ wifiSn }, [0, 1], how),
@@ -148,27 +101,14 @@ export const newFirstLoad = (wifiSn: string, deviceId: string, { signalOnly, lim
     }),
     groups,
     request(entered, choices) {
-      const { deviceType, communicationMode, steps, name = '', loadType = '' } = entered
-      const watts = Math.round(Number(entered.loadRatedPower) * 1000)
-      const own = {
-        [mode.contacts]: () => [
-          { reg: 10, val: steps!.length - 1 },
-          { reg: 12, val: watts },
-          ...writeSteps(stepRates.G2, steps!),
-        ],
-        [mode.analogue]: () => [{ reg: 12, val: watts }],
-        [mode.signal]: () => [
-          { reg: load === 1 ? 12 : 91 + load, val: watts },
-          { reg: 99 + load, val: 0 },
-          ...writeSignals(firstCondition(load), entered.signals!, signals),
-        ],
-      }[communicationMode!]!
+      const { deviceType, communicationMode, loadRatedPower, name = '', loadType = '' } = entered
       return {
-        ...{ wifiSn, boxType: 1, deviceId, deviceType, loadType, communicationMode, loadRatedPower: watts },
+        ...{ wifiSn, boxType: 1, deviceId, deviceType, loadType, communicationMode },
+        loadRatedPower: watts(loadRatedPower),
         name: deviceType === 4 ? name : '',
         communicationModeValue: chosenIn(choices.modes, communicationMode),
-        regData: inOrder([...registersOf(groups(entered, choices), entered), ...own()]),
-        ...(isSignal(entered) && { doType: chosenIn(choices.contacts, entered.doType) }),
+        regData: inOrder(registersOf(groups(entered, choices), entered)),
+        ...(communicationMode === mode.signal && { doType: chosenIn(choices.contacts, entered.doType) }),
       }
     },
   }

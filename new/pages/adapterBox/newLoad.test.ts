@@ -33,7 +33,8 @@ const steps = [
   { outputs: 1, rate: 30 },
   { outputs: 3, rate: 60 },
 ]
-const signals = { 0: 500, 1: 80, 2: 1, 3: 200, 4: 20, 5: 0, 6: 10, 7: 60 }
+const signalsFrom = (first: number) =>
+  Object.fromEntries([500, 80, 1, 200, 20, 0, 10, 60].map((value, word) => [first + word, value]))
 const meter = { 25: 1, 26: 1, 27: 5, 28: 9600 }
 const others = Array.from({ length: 12 }, (_, step) => [56 + step, 255])
 
@@ -51,7 +52,16 @@ test.each<[what: string, entered: NewLoad, registers: Record<number, number>]>([
   ],
   [
     'by a signal, on one phase',
-    { deviceType: 1, communicationMode: 3, signals, quick: 1, rest: 0, meterAddress: 5, phaseType: 5, phase: 2 },
+    {
+      deviceType: 1,
+      communicationMode: 3,
+      signals: signalsFrom(68),
+      quick: 1,
+      rest: 0,
+      meterAddress: 5,
+      phaseType: 5,
+      phase: 2,
+    },
     {
       ...{ ...meter, 21: 3, 24: 1, 29: 0, 30: 0, 31: 1, 37: 2 },
       ...{ 68: 500, 69: 80, 70: 1, 71: 200, 72: 20, 73: 0, 74: 10, 75: 60 },
@@ -102,13 +112,13 @@ test.each<[what: string, id: string, limited: boolean, entered: NewLoad, registe
   [
     'by a signal',
     ...(['2', false] as const),
-    { communicationMode: 2, signals, restSignal: 1 },
+    { communicationMode: 2, signals: signalsFrom(69), restSignal: 1 },
     { 9: 2, 69: 500, 70: 80, 71: 1, 72: 200, 73: 20, 74: 0, 75: 10, 76: 60, 93: 2500, 97: 1, 101: 0 },
   ],
   [
     'by a signal, without a battery',
     ...(['1', true] as const),
-    { communicationMode: 2, signals },
+    { communicationMode: 2, signals: signalsFrom(13) },
     { 9: 2, 12: 2500, 13: 500, 16: 200, 19: 10, 20: 60, 96: 0, 100: 0 },
   ],
 ])('a G2 box takes a load: %s', (_, id, limited, entered, registers) => {

@@ -1,5 +1,5 @@
 import type { ChartSeries } from '../../../components/charts/options.ts'
-import type { CurveItem } from '../../../components/charts/curves.ts'
+import { type CurveItem, curveSeries } from '../../../components/charts/curves.ts'
 import type { Values } from '../../../components/displayTable.ts'
 import type { Period } from '../../../components/period.ts'
 
@@ -27,7 +27,6 @@ const ofPeriod = [
 /** What the chart shows: the user's own choice holds for days, longer periods have bars of their own. */
 export function seriesOf({ dimension }: Period, chosen: readonly CurveItem[], { hasBattery, hasPv }: Values) {
   if (dimension > 1) return ofPeriod
-  if (chosen.length)
-    return chosen.map(({ code, name, unit }): ChartSeries => ({ keyName: code, label: name || code, unit }))
+  if (chosen.length) return curveSeries(chosen)
   return ofDay.filter(({ keyName }) => (keyName !== 'batPower1' || hasBattery) && (keyName !== 'pvPower' || hasPv))
 }
