@@ -1,5 +1,4 @@
 import { shallowRef } from 'vue'
-import type { RouteLocation } from 'vue-router'
 import { local as stored } from '../base/storage.ts'
 import { bringWords, type Texts } from '../base/words.ts'
 import { cloudRegisters, localRegisters, rested, type Cloud, type Order } from '../device/channels.ts'
@@ -60,8 +59,6 @@ export interface Way {
 export interface Front {
   cloud?: (of: Accessory) => Cloud
   leave(local: boolean, of: Accessory): void
-  /** Where a page leads instead that was opened for an earlier device. */
-  elsewhere?(page: RouteLocation): string | undefined
   /** What its pages can go by, besides what all do. */
   facts?: Facts
   /** Menus that it knows by another path. */

@@ -1,4 +1,4 @@
-import type { RouteLocation, RouteRecordRaw } from 'vue-router'
+import type { RouteRecordRaw } from 'vue-router'
 import { bringOwnWords, open, type AccessoryMenu, type AccessoryPage, type Front } from './accessory.ts'
 
 const tables = import.meta.glob<AccessoryPage[]>('./*/pages.ts', { eager: true, import: 'default' })
@@ -20,12 +20,12 @@ export const accessoryRoutes = (front: Front): RouteRecordRaw[] =>
       ...about(menu),
       component: () => import('./AccessoryMenu.vue'),
       props: { menu, front },
-      beforeEnter: (to: RouteLocation) => (!menu.local && front.elsewhere?.(to)) || bringOwnWords(folder),
+      beforeEnter: () => bringOwnWords(folder),
     })),
     ...allOf(tables).map(([page, folder]) => ({
       ...about(page),
       component: () => import('./AccessoryPage.vue'),
       props: { page, front },
-      beforeEnter: (to: RouteLocation) => (!page.local && front.elsewhere?.(to)) || open(page, front, folder),
+      beforeEnter: () => open(page, front, folder),
     })),
   ].filter(({ meta }) => meta.local || front.cloud)

@@ -69,13 +69,13 @@ export type Positions = Record<number, At>
 /** Such tables can still be on their way when the device is asked. */
 export type Coming<T> = T | Promise<T>
 
-/** What a front end knows of its cloud and of the device that its pages are about. */
+/** The road through a front end's cloud to one device: whichever is in hand later, what is asked and written here is its. */
 export interface Cloud {
   /** Rejects when no answer comes. */
   post(path: string, body: Fields, patience?: number): Promise<unknown>
   /** Newer services: they take JSON. */
   ask?(path: string, body: Fields): Promise<unknown>
-  device(): { tokenId: string; sn: string; inverterSn: string; deviceType?: number }
+  device: { tokenId: string; sn: string; inverterSn: string; deviceType?: number }
 }
 
 interface Envelope {
@@ -130,16 +130,14 @@ async function ended(call: Promise<unknown>, judge: (answer: never) => Outcome):
 }
 
 /** Through the cloud: who is asked, and how the cloud says yes. */
-export function cloudRoad({ post, device }: Cloud) {
+export function cloudRoad({ post, device: { tokenId, sn, inverterSn, deviceType } }: Cloud) {
   const judge = ({ success, code }: Envelope): Outcome => (success ? 'done' : Number(code) === 2 ? 'busy' : 'refused')
   return {
     async read(path: string) {
-      const { tokenId, sn, inverterSn, deviceType } = device()
       const answer = await post(path, { tokenId, sn, inverterSn, deviceType }).catch(() => undefined)
       return (answer as Envelope | undefined)?.result
     },
     send(path: string, optType: string, fields: Fields, { untyped, patience }: Manner = {}) {
-      const { tokenId, sn, inverterSn, deviceType } = device()
       const body = { optType, sn, inverterSn, ...(!untyped && { deviceType }), tokenId, ...fields }
       return ended(post(path, body, patience), judge)
     },
@@ -182,7 +180,7 @@ export function cloudRegisters(
   const path = '/settingnew/paramSet'
   return {
     cloud,
-    turns: turnsOf(cloud.device().sn),
+    turns: turnsOf(cloud.device.sn),
     read: () => ordered(road.read('/settingnew/paramInit'), order, numbering),
     async write(values, manner) {
       const Data = JSON.stringify(theirs(values, await numbering))

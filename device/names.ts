@@ -70,7 +70,7 @@ export function cloudNames(
   const road = cloudRoad(cloud)
   return {
     cloud,
-    turns: turnsOf(cloud.device().sn),
+    turns: turnsOf(cloud.device.sn),
     read: () => ordered(road.read('/setting/paramInit').then(listed), order, numbering, true),
     ...byName(names, (...setting) => road.send('/setting/paramSet', ...setting)),
   }

@@ -18,7 +18,7 @@ async function open(known: Known, order: Order = -1) {
   const post = vi.fn(async (path: string, _body: Record<string, unknown>) =>
     path.endsWith('Init') ? { result: Array.from({ length: 1200 }, (_, at) => at + 1) } : { success: true },
   )
-  const cloud = { post, device: () => ({ tokenId: '', sn: '', inverterSn: '' }) }
+  const cloud = { post, device: { tokenId: '', sn: '', inverterSn: '' } }
   const numbering = { known, assumed: assumedIn(table) }
   const device = openDevice(cloudRegisters(cloud, order, numbering))
   await device.read()
@@ -80,7 +80,7 @@ test('where an answer has an order of its own, a name confirms the place in it',
   const order = { 5: 320, 6: 28 }
   const post = async () => ({ result: '[0,0,0,0,0,70,1]' })
   const read = (known: Known) =>
-    cloudNames({ post, device: () => ({ tokenId: '', sn: '', inverterSn: '' }) }, order, {}, { known, assumed: [320] })
+    cloudNames({ post, device: { tokenId: '', sn: '', inverterSn: '' } }, order, {}, { known, assumed: [320] })
       .read()
       .then((words) => words!.get(320))
   expect([await read({}), await read({ 320: 1120 }), await read(true)]).toEqual([undefined, 70, 70])
@@ -96,7 +96,7 @@ test.each<[string, ValueRow, Known, reg: number]>([
     path.endsWith('Init') ? { result: [0, 0, 61, 0, 0, 40] } : { success: true },
   )
   const open = async (known: Known) => {
-    const cloud = { post, device: () => ({ tokenId: '', sn: '', inverterSn: '' }) }
+    const cloud = { post, device: { tokenId: '', sn: '', inverterSn: '' } }
     const numbering = numberingOf(table, known, { 2: 61 })
     const device = openDevice(cloudRegisters(cloud, { 2: 61 }, numbering))
     await device.read()

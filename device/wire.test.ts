@@ -39,7 +39,7 @@ const cases: [keyof typeof row, number, string, string][] = [
 ]
 
 const post = vi.fn()
-const device = () => ({ tokenId: 'T', sn: 'DONGLE', inverterSn: 'INV', deviceType: 1 })
+const device = { tokenId: 'T', sn: 'DONGLE', inverterSn: 'INV', deviceType: 1 }
 const fetched = vi.fn()
 
 beforeEach(() => {
@@ -64,7 +64,7 @@ async function save(channel: Channel, field: ValueRow, value: number) {
 
 test.each(cases)('%s through the cloud and on the own Wi-Fi', async (name, value, cloud, local) => {
   expect(await save(cloudRegisters({ post, device }, -1), row[name], value)).toBe('done')
-  expect(post.mock.calls[0]).toEqual(['/settingnew/paramInit', device()])
+  expect(post.mock.calls[0]).toEqual(['/settingnew/paramInit', device])
   expect(post.mock.calls[1]!.slice(0, 2)).toEqual([
     '/settingnew/paramSet',
     {
@@ -101,7 +101,7 @@ test('what waited for a silent device does not go out to the next one', async ()
 
 test('a silent device holds up no other one', async () => {
   post.mockImplementation((_, { sn }) => (sn === 'SILENT' ? new Promise(() => {}) : Promise.resolve({ result: words })))
-  void openDevice(cloudRegisters({ post, device: () => ({ ...device(), sn: 'SILENT' }) }, -1)).read()
+  void openDevice(cloudRegisters({ post, device: { ...device, sn: 'SILENT' } }, -1)).read()
   expect(await openDevice(cloudRegisters({ post, device }, -1)).read()).toBe(true)
 })
 
@@ -205,7 +205,7 @@ test.each([
   )
   expect(await save(cloudNames({ post, device }, order, names), older[name], value)).toBe('done')
   expect(post.mock.calls.map(([path]) => path)).toEqual(['/setting/paramInit', '/setting/paramSet'])
-  expect(post.mock.calls[1]![1]).toEqual({ ...device(), optType: option, ...fields })
+  expect(post.mock.calls[1]![1]).toEqual({ ...device, optType: option, ...fields })
 
   fetched.mockImplementation(
     async (_, { body }) => new Response(body.includes('ReadSetData') ? JSON.stringify(shown) : 'Y'),

@@ -51,7 +51,7 @@ function deviceFor(type: number, isDirect: boolean) {
 function cloudTo({ sn, wsn }: { sn: string; wsn: string }, world: string): Cloud {
   const call = { world: worldOf(world), user: accounts[0]!, query: {}, headers: {} }
   return {
-    device: () => ({ tokenId: '', sn: wsn, inverterSn: sn, deviceType: 1 }),
+    device: { tokenId: '', sn: wsn, inverterSn: sn, deviceType: 1 },
     async post(path: string, body: object) {
       const asked = Promise.resolve().then(() => answer({ ...call, body }, 'POST', `/app_api${path}`))
       return asked.then((result) => ({ success: true, result })).catch(() => ({ success: false }))

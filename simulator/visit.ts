@@ -122,7 +122,7 @@ export function leftInStorage(page: Page, visit: Visit) {
   }
   const session: Record<string, string> = {
     ...{ sn: device.sn, wifiSn: device.wsn, inverterType: type, strategyId: '1' },
-    ...(page.front === 'miniInvSet' ? { unlocked: `super ${device.sn}` } : { unlocked: device.sn, setOption: '3' }),
+    ...(page.front === 'miniInvSet' ? { unlocked: `super ${device.sn}` } : { setOption: '3' }),
   }
   if (isLocal(page)) {
     Object.assign(local, {

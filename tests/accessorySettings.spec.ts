@@ -70,7 +70,7 @@ test('a meter is set from the hub of its inverter, by name where that is an olde
   await expect(page).toHaveURL(/#\/inverter-setting\b/)
 })
 
-test('Back never brings a page of an earlier charger to the device in hand', async ({ page }) => {
+test('Back leads to the charger that its page was opened for', async ({ page }) => {
   await page.goto('/old/remoteSetting/index.html#/ev-charge?sn=CHARGER1&wifiSn=WFCHARGER1&pileType=1&lang=en_US')
   await page.getByText('About the charger').tap()
   await expect(page).toHaveURL(/chargerg2home-information/)
@@ -79,12 +79,12 @@ test('Back never brings a page of an earlier charger to the device in hand', asy
   await button(page, 'Log in').tap()
   await expect(page).toHaveURL(/#\/inverter-setting\b/)
 
-  const asked: string[] = []
-  page.on('request', (request) => void (/paramInit/.test(request.url()) && asked.push(request.url())))
+  const asked = page.waitForRequest(/paramInit/)
   await page.evaluate(() => history.go(-2))
-  await expect.poll(() => page.evaluate(() => history.state.back)).toMatch(/chargerg2home-information/)
-  await expect(page).toHaveURL(/#\/inverter-setting\b/)
-  expect(asked).toEqual([])
+  expect((await asked).postData()).toMatch(/inverterSn=CHARGER1&/)
+  await expect(page.getByText('SN CHARGER1')).toBeVisible()
+  await page.evaluate(() => history.go(2))
+  await expect(page.getByText('HG03A0101')).toBeVisible()
 })
 
 test.describe('on the phone', () => {

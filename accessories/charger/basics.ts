@@ -19,7 +19,7 @@ export const basics = (zone: number, version: Row) => [
   section('', [
     told(
       'Charger_ID',
-      ({ device }) => device().inverterSn,
+      ({ device }) => device.inverterSn,
       ({ Information }) => Information[2],
     ),
     clock('Datetime', phoneClock),

@@ -49,10 +49,12 @@ const factsOf = (inCloud: (detail: Detail) => unknown[][], onSite: (live: Live) 
       .map(([fact, value]) => [Number(fact), Number(value)])
   }
 
-function asked({ device }: Cloud) {
-  const { tokenId, inverterSn } = device()
-  return { tokenId, siteId: local('siteId'), pileSn: inverterSn, lang: local('lang') || 'en_US' }
-}
+const asked = ({ device: { tokenId, inverterSn } }: Cloud) => ({
+  tokenId,
+  siteId: local('siteId'),
+  pileSn: inverterSn,
+  lang: local('lang') || 'en_US',
+})
 const detailOf = (cloud: Cloud) => cloud.post('/devchargepile/getFlowChartData', asked(cloud)) as Promise<Detail>
 /** What the overview of its site has on it. */
 export const cardOf = (cloud: Cloud) =>

@@ -13,7 +13,7 @@ function dongleThat(answersAt: number, val = 0) {
     const isThere = ++asked === answersAt
     return { success: true, result: isThere ? { ackCode: 0, tspModels: [{ val }] } : { ackCode: 1 } }
   })
-  const cloud = { ask, post: ask, device: () => ({ tokenId: '', sn: 'WF1', inverterSn: 'YC1' }) }
+  const cloud = { ask, post: ask, device: { tokenId: '', sn: 'WF1', inverterSn: 'YC1' } }
   return { ask, cloud }
 }
 

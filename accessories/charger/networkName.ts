@@ -18,7 +18,7 @@ export async function networkName(
   isShown: boolean,
   signal?: AbortSignal,
 ): Promise<boolean | undefined> {
-  const { sn: wifiSn, inverterSn: deviceSn } = device()
+  const { sn: wifiSn, inverterSn: deviceSn } = device
   const tspModels = [{ reg: 4, val: Number(isShown), strLen: 1 }]
   const command = { deviceSn, wifiSn, dataDomainType: 4, functionCode: functions[what], tspModels }
   const sent = (await ask!('/helvan/v1/moduleReg/commandByType', command)) as Reply

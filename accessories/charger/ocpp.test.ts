@@ -5,7 +5,7 @@ import { operator, qrCode } from './ocpp.ts'
 const about = { tokenId: 't', sn: 'WF1', inverterSn: 'XC1', deviceType: 4 }
 const cloudThat = (answer: unknown) => {
   const post = vi.fn(async () => answer)
-  return { post, channel: cloudRegisters({ post, device: () => about } satisfies Cloud, 0) }
+  return { post, channel: cloudRegisters({ post, device: about } satisfies Cloud, 0) }
 }
 
 test('texts stand in words of four characters, and empty words between them count for nothing', async () => {

@@ -14,13 +14,13 @@ const bytesOf = (word: number) => [24, 16, 8, 0].map((shift) => (word >>> shift)
 const textIn = (words: number[]) => new TextDecoder().decode(Uint8Array.from(words.flatMap(bytesOf).filter(Boolean)))
 
 /** On site the cloud is asked about the charger whose Wi-Fi it is, and nobody is led to a login. */
-const fromOnSite: Cloud = {
+const fromOnSite = (): Cloud => ({
   post: (path, body) => postForm(`${settingCloud()}/app_api${path}`, body),
-  device: () => ({ tokenId: session('tokenId') || local('tokenId'), sn: session('RegSN'), inverterSn: '' }),
-}
+  device: { tokenId: session('tokenId') || local('tokenId'), sn: session('RegSN'), inverterSn: '' },
+})
 
-async function kept({ cloud = fromOnSite }: Channel, names: (keyof typeof areas)[]) {
-  const { tokenId, sn } = cloud.device()
+async function kept({ cloud = fromOnSite() }: Channel, names: (keyof typeof areas)[]) {
+  const { tokenId, sn } = cloud.device
   const offsets = JSON.stringify({ offset: 0, length: 409 })
   const reply = await cloud.post('/settingnew/initModule', { rwType: 4, offsets, tokenId, sn })
   const { success, result } = reply as { success?: boolean; result?: number[] }

@@ -153,9 +153,11 @@ describe('on the way', () => {
     ['does not say', { SN: 'HB2' }, null],
   ])('the settings of an earlier inverter never open for one that %s', async (_, ReadRealTimeData, type) => {
     localStorage.setItem('inverterType', '33')
-    sessionStorage.setItem('sn', 'HB1')
+    for (const [name, value] of Object.entries({ sn: 'HB1', inverterType: '33', setOption: '3' }))
+      sessionStorage.setItem(name, value)
     await walk({ device: { ReadRealTimeData } })
     expect(localStorage.getItem('inverterType')).toBe(type)
+    expect(['inverterType', 'setOption'].map((name) => sessionStorage.getItem(name))).toEqual([null, null])
     expect(sessionStorage.getItem('sn')).toBe(type && 'HB2')
   })
 

@@ -56,7 +56,7 @@ export async function connect(number: string, password: string | undefined, ente
   // What an earlier device left must not decide anything for this one.
   keep(sessionStorage, {
     ...forgotten('encryption', 'batterySys', 'isMaster', 'newSafety', 'japanOP', 'dongleSupport', 'bdPwd'),
-    ...forgotten('sn', 'metSn', 'InverterArcVer'),
+    ...forgotten('sn', 'inverterType', 'transportType', 'setOption', 'metSn', 'InverterArcVer'),
     RegSN: number,
     wifiSn: number,
   })

@@ -13,10 +13,10 @@ export type Kind = keyof typeof kinds
 /** The road to the stored device, for the channels that read and write its registers. */
 export const cloudOf = (kind: Kind): Cloud => ({
   post,
-  device: () => ({
+  device: {
     sn: local(kinds[kind].dongle),
     inverterSn: kind === 'adapter' ? '' : local('sn'),
     deviceType: kinds[kind].deviceType,
     tokenId: local('tokenId'),
-  }),
+  },
 })

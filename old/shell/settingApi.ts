@@ -11,7 +11,7 @@ import type { Entry } from './dictionaries.ts'
 import { answered, cloud } from './requests.ts'
 
 /** The device that a call is about, as `cloudOf` knows it. */
-type Target = ReturnType<Cloud['device']>
+type Target = Cloud['device']
 type Setting = Target & { optType: string } & Record<string, unknown>
 
 /** A gateway whose settings have names. */

@@ -9,7 +9,7 @@ let following = new AbortController()
 
 /** Lets the stored inverter take over the settings of a grid standard, as `setSafetyGetData` lists them. */
 export async function batchSettings(list: StandardValue[], taskId: string, safetyCode: number | string) {
-  const about = cloudOf('inverter').device()
+  const about = cloudOf('inverter').device
   const Data = registersOf(list)
   await busy(SETAPI.setSafetyPT({ optType: 'setReg', num: 1, ...about, taskId, safetyCode, Data }))
   toast(t('SetSuccess'), 'success')
@@ -17,7 +17,7 @@ export async function batchSettings(list: StandardValue[], taskId: string, safet
 }
 
 /** Keeps in the store how far an import is, until it has ended. `false` only ends the questions about an earlier one. */
-export async function getSettingsSchedule(taskId: string | false, { inverterSn } = cloudOf('inverter').device()) {
+export async function getSettingsSchedule(taskId: string | false, { inverterSn } = cloudOf('inverter').device) {
   following.abort()
   if (taskId === false) return
   const { signal } = (following = new AbortController())

@@ -17,7 +17,7 @@ async function trial(key: string, page: string, label: string, answer: Record<nu
   const post = vi.fn(async (path: string, _body: Record<string, unknown>) =>
     path.endsWith('Init') ? { result: isOlder ? JSON.stringify(list) : list } : { success: true },
   )
-  const cloud = { post, device: () => ({ tokenId: '', sn: '', inverterSn: '', deviceType: 1 }) }
+  const cloud = { post, device: { tokenId: '', sn: '', inverterSn: '', deviceType: 1 } }
   const { order, names = {} } = await protocolOf(line)
   const device = openDevice(isOlder ? cloudNames(cloud, order, names) : cloudRegisters(cloud, order))
   await device.read()

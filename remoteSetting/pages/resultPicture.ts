@@ -1,5 +1,5 @@
-import { session } from '../../base/storage.ts'
 import { t } from '../../base/words.ts'
+import { inHand } from '../../device/inHand.ts'
 import { columns, resultsOf, type Phase } from '../shell/selfTest.ts'
 import { tablePicture } from '../shell/tablePicture.ts'
 
@@ -10,5 +10,5 @@ export function resultPicture(words: number[], phases: readonly Phase[]) {
     columns.map((column) => column && t(column)),
     ...resultsOf(words, index).map(({ name, cells, passed }) => [name, ...cells, passed ? 'Pass' : '-']),
   ])
-  return tablePicture([[t('Self_Test_Results')], [`SN ${session('sn')}`], ...tables])
+  return tablePicture([[t('Self_Test_Results')], [`SN ${inHand().sn}`], ...tables])
 }

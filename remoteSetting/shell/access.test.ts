@@ -6,16 +6,21 @@ import { lineOf } from './lines.ts'
 
 // Test files share their modules: here toasts have no page to stand on.
 vi.resetModules()
-vi.doMock('../../base/toast.ts', () => ({ toast: vi.fn() }))
+vi.doMock('../../base/toast.ts', () => ({ toast: vi.fn(), busy: (work: unknown) => work }))
 const { settings } = await import('../../base/settings.ts')
+const { endWithPages } = await import('../../base/stay.ts')
 const { toast } = await import('../../base/toast.ts')
 const { setWords } = await import('../../base/words.ts')
+const { take } = await import('../../device/inHand.ts')
 const { granted, match, unlock } = await import('./access.ts')
 afterAll(() => {
   vi.doUnmock('../../base/toast.ts')
   vi.resetModules()
 })
-beforeEach(() => sessionStorage.clear())
+beforeEach(() => {
+  localStorage.clear()
+  sessionStorage.clear()
+})
 setWords({ UnlockFaild: 'No', InvNoResponse: 'Silent', NotSetUp: 'Unknown' })
 
 test.each([
@@ -79,24 +84,24 @@ test('where the settings name that register, a code that the device takes opens 
 })
 
 test('a level counts only for the device that took the code', async () => {
-  sessionStorage.setItem('sn', 'HB1')
+  take({ sn: 'HB1' })
   await unlock('5294', lineOf(46)!, deviceThat('done').device)
+  take({ sn: 'HB1' })
   expect(granted()).toBe(3)
-  sessionStorage.setItem('sn', 'HB2')
+  take({ sn: 'HB2' })
   expect(granted()).toBe(0)
 })
 
-test('a late answer grants nothing to the device that is in hand by then', async () => {
-  sessionStorage.setItem('sn', 'HB1')
+test('an answer that comes when the hub was left grants nothing to the device that is in hand by then', async () => {
+  let leave!: () => void
+  endWithPages({ afterEach: (left: () => void) => (leave = left) } as never)
   const { device, write } = deviceThat('done')
   let answer!: (outcome: Outcome) => void
   write.mockImplementation(() => new Promise((resolve) => (answer = resolve)))
   const asked = unlock('5294', lineOf(46)!, device)
-  sessionStorage.setItem('sn', 'HB2')
+  leave()
   answer('done')
   expect([await asked, granted()]).toEqual([undefined, 0])
-  sessionStorage.setItem('sn', 'HB1')
-  expect(granted()).toBe(0)
 })
 
 test('a code that could be compared with nothing is not called wrong', async () => {

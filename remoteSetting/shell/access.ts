@@ -1,17 +1,17 @@
-import { onBeforeUnmount } from 'vue'
 import { isCode, settings } from '../../base/settings.ts'
-import { keep, session } from '../../base/storage.ts'
+import { staying } from '../../base/stay.ts'
 import { busy, toast } from '../../base/toast.ts'
 import { t } from '../../base/words.ts'
 import type { Device } from '../../device/device.ts'
+import { inHand, learn } from '../../device/inHand.ts'
 import { knownOf, knows } from '../../device/registers.ts'
 import type { Line, Word } from '../models/line.ts'
 import { hubPath, pathOf, startOf } from './lines.ts'
 
 export type Level = 1 | 2 | 3
 
-/** Granted by a hub for this session, and only for the device that took the code; no address can bring it. */
-export const granted = () => (session('unlocked') === session('sn') ? Number(session('setOption')) : 0)
+/** Granted by a hub to the device in hand, as long as it is; no address can bring it. */
+export const granted = () => Number(inHand().setOption)
 
 export const levelOf = (word: Word): Level => (word.startsWith('super') ? 3 : word.startsWith('advanced') ? 2 : 1)
 
@@ -31,17 +31,17 @@ export function match(code: string, { basic, advanced }: { basic?: number; advan
 /**
  * The device sees a code first: only one that it accepts is compared, and grants its level to this session. Devices of
  * the older protocol take none. Where nobody knows whether a line has a register for codes, that register is assumed: it
- * could as well hold a limit of the grid. An answer that comes when another device is in hand means nothing to it.
+ * could as well hold a limit of the grid. Who has left the hub meanwhile can have another device in hand.
  */
 export async function unlock(code: string, line: Line, device?: Device, wanted: Level = 1): Promise<Level | undefined> {
-  const asked = session('sn')
-  const answer = await levelFor(code, line, device)
-  if (session('sn') !== asked) return
+  const stay = staying()
+  const answer = await busy(levelFor(code, line, device))
+  if (stay.aborted) return
   if (typeof answer !== 'number') return refuse(answer)
   if (answer < wanted) return refuse('UnlockFaild')
-  keep(sessionStorage, { setOption: answer, unlocked: asked })
+  learn({ setOption: answer })
   // Here the service access code shows further rows.
-  if (line.codes?.any) keep(sessionStorage, { showAll: answer === 3 ? 1 : 0 })
+  if (line.codes?.any) learn({ showAll: answer === 3 ? 1 : 0 })
   return answer
 }
 
@@ -78,14 +78,4 @@ async function levelForAny(code: string, { channel }: Device): Promise<Level | s
 
 function refuse(message: string): undefined {
   toast(t(message), 'error')
-}
-
-/** For the hubs that take codes: whoever has left one meanwhile is led nowhere. */
-export function useUnlock() {
-  let here = true
-  onBeforeUnmount(() => (here = false))
-  return async (...given: Parameters<typeof unlock>) => {
-    const level = await busy(unlock(...given))
-    return here ? level : undefined
-  }
 }

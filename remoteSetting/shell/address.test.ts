@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
+import { inHand } from '../../device/inHand.ts'
 import { store } from './address.ts'
 
 const open = (query: string) => store(`http://127.0.0.1/index.html#/inverter?${query}`)
@@ -10,6 +11,7 @@ beforeEach(() => {
 })
 
 test('an address brings the session, but nothing that pages own', () => {
+  sessionStorage.setItem('sn', 'AB')
   sessionStorage.setItem('setOption', '1')
   open(
     'tokenId=ab=c&lang=de_DE&sn=%41%42&bad=%E0%A4%A&wifiSn=null&setOption=3&showAll=1&bdPwd=x&safety=9&setFrom=//evil',
@@ -47,14 +49,25 @@ test('an address that names another device leaves nothing of the one before', ()
     ['B', 'B'],
     [null, null],
     ['15', '15'],
-    [null, null],
+    [null, ''],
   ])
   sessionStorage.clear()
   open('sn=C')
   expect(kept('sn', 'inverterType')).toEqual([
     ['C', 'C'],
-    [null, null],
+    [null, ''],
   ])
+})
+
+test('a web view goes on with what the last one has left, and hears of nothing that another leaves later', () => {
+  localStorage.setItem('inverterType', '46')
+  open('lang=en_US')
+  localStorage.setItem('inverterType', '33')
+  expect(inHand().inverterType).toBe('46')
+  open('sn=A')
+  localStorage.setItem('inverterType', '33')
+  open('lang=en_US')
+  expect(inHand().inverterType).toBe('')
 })
 
 test.each([

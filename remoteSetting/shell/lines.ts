@@ -1,4 +1,3 @@
-import { local, session } from '../../base/storage.ts'
 import type { Rows } from '../../device/rows.ts'
 import { newer, older } from '../models/families/attached/pages.ts'
 import type { Line, Page, PageWord, Protocol, Word } from '../models/line.ts'
@@ -34,12 +33,6 @@ export function tablesOf(line: Line) {
 
 /** Storage and addresses hold the type as text. */
 export const lineOf = (type: unknown) => lines.find((line) => line.types.includes(Number(type ?? NaN)))
-
-/** Another tab may have left the type of its device in the storage that all share. */
-export const typeInHand = () => session('inverterType') || local('inverterType')
-
-/** 1 where the device takes registers, 0 where it takes settings by their names. */
-export const transport = (isLocal: boolean) => session('transportType') || (isLocal && local('transportType')) || ''
 
 /** These families feed three phases. */
 export const isThreePhase = (type: unknown) => /^(Belko|Lunto)/.test(lineOf(type)?.name ?? '')

@@ -1,17 +1,18 @@
 import { watchEffect } from 'vue'
 import { bringWords, type Texts } from '../../base/words.ts'
-import { keep, local as stored } from '../../base/storage.ts'
+import { local as stored } from '../../base/storage.ts'
 import { cloudRegisters, localRegisters, rested, type Channel } from '../../device/channels.ts'
 import { accessLevel, deviceType, edition, onSite, withFacts } from '../../device/facts.ts'
 import { openDevice, type Device } from '../../device/device.ts'
+import { inHand, learn } from '../../device/inHand.ts'
 import { cloudNames, localNames } from '../../device/names.ts'
 import { knownOf, type Known, type Numbering } from '../../device/registers.ts'
 import { numberingOf, settled } from '../../device/settled.ts'
 import type { Rows, Section } from '../../device/rows.ts'
 import type { Line } from '../models/line.ts'
 import { granted } from './access.ts'
-import { protocolOf, typeInHand } from './lines.ts'
-import { cloud } from './requests.ts'
+import { protocolOf } from './lines.ts'
+import { cloudOf } from './requests.ts'
 
 /** What a settings page is about. */
 export interface Opening {
@@ -58,7 +59,7 @@ export async function arrive() {
 export function useOpening() {
   const { line, device } = opened
   // Until it is read, no earlier device's counts.
-  watchEffect(() => keep(sessionStorage, { safety: line.safety && device.image.at(line.safety) }))
+  watchEffect(() => learn({ safety: line.safety && device.image.at(line.safety) }))
   return opened
 }
 
@@ -76,7 +77,7 @@ export function connect(line: Line, local: boolean, older = false, table: Promis
   const channel = channelOf(line, local, older, numbering)
   const device = openDevice(line.facts ? withFacts(channel, () => line.facts!(channel.cloud)) : channel)
   device.image.load([
-    [deviceType, Number(typeInHand() || line.types[0])],
+    [deviceType, Number(inHand().inverterType || line.types[0])],
     [accessLevel, granted()],
     [edition, Number(stored('websiteType'))],
     [onSite, Number(local)],
@@ -85,13 +86,11 @@ export function connect(line: Line, local: boolean, older = false, table: Promis
 }
 
 function channelOf(line: Line, local: boolean, older: boolean, numbering: Promise<Numbering>): Channel {
-  // Another inverter can be entered while this one still has writes in its queue.
-  const about = cloud.device()
-  const road = { ...cloud, device: () => about }
   // The device is asked while its protocol is still on its way.
   const protocol = protocolOf(line)
   const order = protocol.then(({ order }) => order)
   const names = protocol.then(({ names = {} }) => names)
-  if (!local) return older ? cloudNames(road, order, names, numbering) : cloudRegisters(road, order, numbering)
+  if (!local)
+    return older ? cloudNames(cloudOf(1), order, names, numbering) : cloudRegisters(cloudOf(1), order, numbering)
   return rested(older ? localNames(order, names, numbering) : localRegisters(order, numbering))
 }

@@ -1,6 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { accessoryFront } from './accessoryFront.ts'
-import { cloud, dongleInfo, exportSettings } from './requests.ts'
+import { cloudOf, dongleInfo, exportSettings } from './requests.ts'
 
 const sent: [address: string, request: RequestInit][] = []
 const answer = (reply: () => Response) =>
@@ -22,16 +21,15 @@ afterEach(() => vi.unstubAllGlobals())
 
 test('the setting cloud gets forms, and knows the device by its numbers', async () => {
   answer(() => Response.json({ success: true, result: [1] }))
-  await cloud.post('/settingnew/paramInit', cloud.device())
+  const { post, device } = cloudOf(1)
+  await post('/settingnew/paramInit', device)
   expect(sent[0]![0]).toBe('https://cloud.example/app_api/settingnew/paramInit')
   expect(String(sent[0]![1].body)).toBe('tokenId=secret&inverterSn=HB1&sn=WF1&deviceType=1')
 })
 
 test('a charger is known by its number, a box by that of its dongle', () => {
-  const about = (deviceType?: number) =>
-    accessoryFront.cloud!({ deviceType, category: 0, types: [], order: 0 }).device()
-  expect(about(4)).toMatchObject({ sn: 'WF1', inverterSn: 'HB1', deviceType: 4 })
-  expect(about()).toMatchObject({ sn: 'WF1', inverterSn: '', deviceType: undefined })
+  expect(cloudOf(4).device).toMatchObject({ sn: 'WF1', inverterSn: 'HB1', deviceType: 4 })
+  expect(cloudOf().device).toMatchObject({ sn: 'WF1', inverterSn: '', deviceType: undefined })
 })
 
 test('newer services get JSON, and hear whether a browser asks', async () => {

@@ -3,6 +3,7 @@ import { settingCloud } from '../../base/settingCloud.ts'
 import { settings } from '../../base/settings.ts'
 import { local, session } from '../../base/storage.ts'
 import type { Cloud } from '../../device/channels.ts'
+import { inHand } from '../../device/inHand.ts'
 import type { RegisterValue } from '../../device/places.ts'
 import { isWeb } from './platform.ts'
 import { servicesIn, type Reply } from '../../device/services.ts'
@@ -10,8 +11,8 @@ import type { StandardValue } from '../../device/standards.ts'
 import { toLogin } from './session.ts'
 
 const tokenId = () => ({ tokenId: session('tokenId') })
-const inverter = () => ({ ...tokenId(), inverterSn: session('sn') })
-const device = () => ({ ...inverter(), sn: session('wifiSn') })
+const inverter = () => ({ ...tokenId(), inverterSn: inHand().sn })
+const device = () => ({ ...inverter(), sn: inHand().wifiSn })
 
 const post = servicesIn('/app_api', toLogin)
 
@@ -37,12 +38,12 @@ const aboutApp = () => ({
   appVer: local('appVer'),
 })
 
-/** The road to the device of this session, for its channel. */
-export const cloud: Cloud = {
+/** The road to the device in hand, for its channel. A box is known by its dongle alone. */
+export const cloudOf = (deviceType?: number): Cloud => ({
   post,
   ask: (path, body) => postJson(path, body, aboutApp()),
-  device: () => ({ ...device(), deviceType: 1 }),
-}
+  device: { ...device(), deviceType, ...(!deviceType && { inverterSn: '' }) },
+})
 
 export const exchangeToken = (webToken: string) => post<string>('/login/loginStatus', { tokenId: webToken })
 
@@ -91,8 +92,8 @@ export const selfTestCloud = () => settings.selfTestClouds[local('domain') === '
 /** Whether a report lies ready: 0 if so, 1 or 2 if there is none. */
 export const selfTestState = () =>
   postForm(`${selfTestCloud()}/italyTest/getResultState`, {
-    inverterSn: session('sn'),
-    SN: session('wifiSn'),
+    inverterSn: inHand().sn,
+    SN: inHand().wifiSn,
   }) as Promise<Reply>
 
 export interface DongleInfo {
@@ -100,7 +101,7 @@ export interface DongleInfo {
   factoryResetFlag?: boolean
 }
 export const dongleInfo = () =>
-  postJson<DongleInfo>('/helvan/v1/dongle/briefInfo', { wsn: session('wifiSn') }, aboutApp())
+  postJson<DongleInfo>('/helvan/v1/dongle/briefInfo', { wsn: inHand().wifiSn }, aboutApp())
 
 /** Whether the battery's charging schedule stands against another work mode. What it is told is a guess. */
 export const scheduleConflicts = () =>
@@ -111,7 +112,7 @@ export const standardNames = (inverterType: number) =>
   postForm(`${settingCloud()}/app_api/setting/querySafetyRule`, { inverterType }) as Promise<Reply<string[]>>
 
 /** The dongle keeps these under a name, and not in a register. */
-const dongle = () => ({ ...tokenId(), sn: session('wifiSn') })
+const dongle = () => ({ ...tokenId(), sn: inHand().wifiSn })
 export const readHidden = () => post('/settingnew/initModule', { ...dongle(), optType: 'hideSsid' })
 export const writeHidden = (hidden: boolean) =>
   post('/settingnew/setModule', { ...dongle(), optType: 'hideSsid', value: hidden ? 1 : 0 })
@@ -119,8 +120,8 @@ export const resetDongle = () => post('/settingnew/setModule', { ...dongle(), op
 
 /** This answer comes without the usual envelope. */
 export async function standardValues() {
-  const about = { inverterType: session('inverterType'), safetyCode: session('safety') }
-  const reply: unknown = await post('/devsettingimp/list', { ...tokenId(), ...about })
+  const { inverterType, safety: safetyCode } = inHand()
+  const reply: unknown = await post('/devsettingimp/list', { ...tokenId(), inverterType, safetyCode })
   return Array.isArray(reply) ? (reply as StandardValue[]) : []
 }
 export const sendStandard = (taskId: string, registers: RegisterValue[]) =>
@@ -130,7 +131,7 @@ export const sendStandard = (taskId: string, registers: RegisterValue[]) =>
     ...device(),
     deviceType: 1,
     taskId,
-    safetyCode: session('safety'),
+    safetyCode: inHand().safety,
     Data: JSON.stringify(registers),
   })
 export const importState = (taskId: string) => post('/settingnew/safeImpStatus', { ...inverter(), taskId })

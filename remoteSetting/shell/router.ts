@@ -1,17 +1,26 @@
-import { createRouter, createWebHashHistory, START_LOCATION } from 'vue-router'
+import { createRouter, createWebHashHistory } from 'vue-router'
 import { endWithPages } from '../../base/stay.ts'
-import { keepDevice } from './accessoryFront.ts'
-import { namesAnother } from './address.ts'
+import { session } from '../../base/storage.ts'
+import { inHand, isOther, learn } from '../../device/inHand.ts'
 import { arrive, setOut } from './opening.ts'
 import routes from './routes.ts'
 
-export const router = createRouter({ history: createWebHashHistory(), routes })
-router.beforeEach(({ query }, from) => {
-  if (from === START_LOCATION || !namesAnother(query)) return setOut()
-  // Its server, user and language can be others too: all of that is taken from the address at the start.
+// No device takes the place of another one under an open page: Back to the page of an earlier one, and an address that comes
+// into an open tab, load anew. Each entry of the history knows whom it is about; on site the phone's Wi-Fi decides.
+const isOfOther = () => history.state?.inHand && isOther(history.state.inHand) && !session('RegSN')
+if (isOfOther()) learn(history.state.inHand)
+addEventListener('popstate', (event) => {
+  if (event.state ? !isOfOther() : !location.hash.includes('?')) return
+  event.stopImmediatePropagation()
   location.reload()
-  return new Promise<never>(() => {})
 })
+
+export const router = createRouter({ history: createWebHashHistory(), routes })
+router.beforeEach(setOut)
 router.beforeResolve(arrive)
-router.afterEach((_to, _from, failure) => void (failure || keepDevice()))
+router.afterEach(({ path }, _from, failure) => {
+  // The login is about nobody yet.
+  if (failure || path === '/inverter-login') return
+  history.replaceState({ ...history.state, inHand: { ...inHand(), tokenId: session('tokenId') } }, '')
+})
 endWithPages(router)

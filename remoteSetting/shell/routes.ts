@@ -1,11 +1,12 @@
 import type { RouteRecordRaw } from 'vue-router'
 import { secondPiles } from '../../accessories/charger/orders.ts'
 import { accessoryRoutes } from '../../accessories/routes.ts'
-import { session } from '../../base/storage.ts'
+import { inHand } from '../../device/inHand.ts'
 import { newer, older, type Attached } from '../models/families/attached/pages.ts'
 import type { Line, PageWord, Word } from '../models/line.ts'
 import { granted, levelOf } from './access.ts'
 import { askStandards } from './askStandards.ts'
+import { leave } from './leave.ts'
 import {
   addressesOf,
   addressIn,
@@ -16,20 +17,22 @@ import {
   lines,
   rowsOf,
   startOf,
-  typeInHand,
   type Address,
 } from './lines.ts'
 import { begin } from './opening.ts'
-import { accessoryFront } from './accessoryFront.ts'
+import { cloudOf } from './requests.ts'
 
 /** Whether the device in hand can be one that takes settings by their names, or by registers, as far as its opener said. */
-const maySpeak = (isOlder: boolean) => !session('transportType') || (session('transportType') !== '1') === isOlder
+function maySpeak(isOlder: boolean) {
+  const { transportType } = inHand()
+  return !transportType || (transportType !== '1') === isOlder
+}
 
 /** A page above the basic level opens only where a hub has granted it, and else leads there without reading. */
 const enterPage = (line: Line, word: PageWord, local: boolean) => () => {
   const level = levelOf(word)
   if (level > 1 && granted() < level) return 'set' in line.pages ? startOf(line, local) : hubPath(local)
-  const ask = () => askStandards(Number(typeInHand() || line.types[0]))
+  const ask = () => askStandards(Number(inHand().inverterType || line.types[0]))
   if (level === 2) void ask()
   const reading = begin(line, rowsOf(line.pages[word]!, local), local, `${word}PT` in line.pages)
   // What the cloud says now is there when the phone is on the device's own Wi-Fi.
@@ -37,11 +40,11 @@ const enterPage = (line: Line, word: PageWord, local: boolean) => () => {
 }
 
 /**
- * Back can lead to the page of an earlier device. To one of another line its registers would mean other things, and one that
- * takes settings by their names has pages of its own.
+ * An address that somebody has kept can lead to the page of another line: there the registers of the device in hand would
+ * mean other things. One that takes settings by their names has pages of its own.
  */
 const checkDevice = (line: Line, word: Word, local: boolean) => () => {
-  const type = session('inverterType')
+  const type = inHand().inverterType
   const isOfLine = !type || line.types.includes(Number(type))
   const isSpokenSo = !hasTwins(line) || maySpeak(!word.endsWith('PT'))
   return (isOfLine && isSpokenSo) || entryOf(type || line.types[0], local)
@@ -67,7 +70,7 @@ const attached = (isOlder: boolean) => {
     component: () => import('../pages/AttachedPage.vue'),
     props: { title, back: load ? addressIn('rfcontrol', local) : hubPath(local) },
     beforeEnter() {
-      const line = lineOf(typeInHand())
+      const line = lineOf(inHand().inverterType)
       if (!line || !maySpeak(isOlder)) return hubPath(local)
       void begin(line, rows, local, isOlder)
     },
@@ -77,14 +80,14 @@ const attached = (isOlder: boolean) => {
 
 /** The app opens this page by its path; it always speaks through the cloud. */
 function enterWorkMode() {
-  const line = lineOf(typeInHand())
+  const line = lineOf(inHand().inverterType)
   if (line?.workMode) void begin(line, line.workMode, false)
 }
 
 /** Where a session reaches its device decides how older pages in the same storage write. */
 const enter = (local: boolean) => () => {
   localStorage.setItem('isRemote', local ? '0' : '1')
-  return entryOf(typeInHand(), local)
+  return entryOf(inHand().inverterType, local)
 }
 
 export default [
@@ -94,7 +97,7 @@ export default [
   // The new front end opens the settings of all chargers here, and says of which kind this one is.
   {
     path: '/ev-charge',
-    redirect: () => (secondPiles.includes(Number(session('pileType'))) ? '/EvTwo' : '/chargerg2home'),
+    redirect: () => (secondPiles.includes(Number(inHand().pileType)) ? '/EvTwo' : '/chargerg2home'),
   },
   ...[false, true].flatMap((local) => [
     { path: hubPath(local), component: () => import('../pages/DeviceHub.vue'), props: { local }, meta: atHub },
@@ -121,7 +124,7 @@ export default [
   { path: '/testresult', component: () => import('../pages/TestResult.vue'), props: { local: false } },
   { path: '/bdtestresult', component: () => import('../pages/TestResult.vue'), props: { local: true } },
   { path: '/bdteststart', component: () => import('../pages/TestStart.vue') },
-  ...accessoryRoutes(accessoryFront),
+  ...accessoryRoutes({ cloud: ({ deviceType }) => cloudOf(deviceType), leave }),
   // The way back that the pages of one line take in the gerrowin edition.
   { path: '/DunmoHybridKSeriesSet', redirect: '/inverter14Set' },
   ...lines.flatMap((line) => addressesOf(line).map((address) => routeOf(line, address))),

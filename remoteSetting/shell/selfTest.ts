@@ -1,7 +1,7 @@
 import { staying } from '../../base/stay.ts'
-import { session } from '../../base/storage.ts'
 import { busy, toast } from '../../base/toast.ts'
 import { t } from '../../base/words.ts'
+import { inHand } from '../../device/inHand.ts'
 import { edition } from './editions.ts'
 import { safetyRules, selfTestCloud, selfTestState } from './requests.ts'
 
@@ -32,7 +32,7 @@ export const resultsOf = (words: number[], phase: number) =>
   )
 
 /** The report of the last test, in a window of its own. */
-export async function openReport(type: unknown, safety: unknown = session('safety')) {
+export async function openReport(type: unknown, safety: unknown = inHand().safety) {
   const stay = staying()
   const code = (await busy(selfTestState().catch(() => undefined)))?.code
   const address = code === 0 && (await reportAddress(type, safety))
@@ -45,6 +45,6 @@ export async function openReport(type: unknown, safety: unknown = session('safet
 async function reportAddress(type: unknown, safety: unknown) {
   const reply = await safetyRules(type).catch(() => undefined)
   const kind = reply?.result?.find(({ value }) => String(value) === String(safety))?.remark || 0
-  const query = `inverterSn=${encodeURIComponent(session('sn'))}&type=${kind}`
+  const query = `inverterSn=${encodeURIComponent(inHand().sn)}&type=${kind}`
   return `${selfTestCloud()}/italyTest/getPdf?${query}${edition() === 'PLUMVETT' ? '&websiteType=16' : ''}`
 }

@@ -13,9 +13,7 @@ async function open(words: Record<number, number>) {
   const post = vi.fn(async (path: string, _body: Record<string, unknown>) =>
     path.endsWith('Init') ? { result: list } : { success: true },
   )
-  const device = openDevice(
-    cloudRegisters({ post, device: () => ({ tokenId: '', sn: '', inverterSn: '' }) }, line.order),
-  )
+  const device = openDevice(cloudRegisters({ post, device: { tokenId: '', sn: '', inverterSn: '' } }, line.order))
   await device.read()
   return { device, written: () => post.mock.lastCall![1].Data }
 }

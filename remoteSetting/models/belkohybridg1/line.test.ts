@@ -17,7 +17,7 @@ test.each([
     path.endsWith('Init') ? { result: JSON.stringify(list) } : { success: true },
   )
   const { order, names } = await line.protocol()
-  const cloud = { post, device: () => ({ tokenId: '', sn: '', inverterSn: '' }) }
+  const cloud = { post, device: { tokenId: '', sn: '', inverterSn: '' } }
   const device = openDevice(cloudNames(cloud, order, names))
   await device.read()
   const rows = flatten((await line.pages.advanced.rows()).default)

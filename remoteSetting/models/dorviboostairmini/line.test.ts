@@ -18,7 +18,7 @@ async function open(answer: Record<number, number>, older = false) {
   const post = vi.fn(async (path: string, _body: Record<string, unknown>) =>
     path.endsWith('Init') ? { result: older ? JSON.stringify(list) : list } : { success: true },
   )
-  const cloud = { post, device: () => ({ tokenId: 'T', sn: 'D', inverterSn: 'I', deviceType: 1 }) }
+  const cloud = { post, device: { tokenId: 'T', sn: 'D', inverterSn: 'I', deviceType: 1 } }
   const { order, names } = await line.protocol()
   const device = openDevice(older ? cloudNames(cloud, order, names) : cloudRegisters(cloud, order))
   await device.read()

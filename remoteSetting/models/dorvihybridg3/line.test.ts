@@ -15,7 +15,7 @@ test('two switches share a register, and the address of the device is told from 
     path.endsWith('Init') ? { result: list } : { success: true },
   )
   const { order } = await line.protocol()
-  const device = openDevice(cloudRegisters({ post, device: () => ({ tokenId: '', sn: '', inverterSn: '' }) }, order))
+  const device = openDevice(cloudRegisters({ post, device: { tokenId: '', sn: '', inverterSn: '' } }, order))
   await device.read()
   const rows = flatten((await line.pages.basicPT.rows()).default)
 
@@ -31,7 +31,7 @@ test('two switches share a register, and the address of the device is told from 
 test('older devices take their address by name, its parts in turn', async () => {
   const post = vi.fn(async (_path: string, _body: Record<string, unknown>) => ({ success: true }))
   const { order, names } = await line.protocol()
-  const { write } = cloudNames({ post, device: () => ({ tokenId: '', sn: '', inverterSn: '' }) }, order, names)
+  const { write } = cloudNames({ post, device: { tokenId: '', sn: '', inverterSn: '' } }, order, names)
   const registers = [253, 254, 255, 256, 353, 354, 355, 356, 257, 258, 259, 260]
   expect(await write(registers.map((reg, index) => ({ reg, val: index })))).toBe('done')
   const values = Object.fromEntries(registers.map((_, index) => [`Value${index}`, index]))

@@ -25,7 +25,7 @@ test.each<[known: Known, standard: number, version: number, held: unknown[], tol
   )
   const table = (await line.pages.advanced.rows()).default
   const numbering = numberingOf(table, known, order, line.assumed)
-  const cloud = { post, device: () => ({ tokenId: '', sn: '', inverterSn: '' }) }
+  const cloud = { post, device: { tokenId: '', sn: '', inverterSn: '' } }
   const device = openDevice(cloudRegisters(cloud, order, numbering))
   await device.read()
   const softStart = settled(table, known, numbering.unplaced).find(({ label }) => label === 'SoftStart')!

@@ -6,7 +6,7 @@ import { ownFacts, type Facts } from '../../../device/facts.ts'
 export const scheduleMode = ownFacts
 
 export async function scheduleFacts({ post, device }: Cloud): Promise<Facts> {
-  const { tokenId, sn: wifiSN, inverterSn: inverterSN } = device()
+  const { tokenId, sn: wifiSN, inverterSn: inverterSN } = device
   const now = new Date()
   const currentTime = `${momentText(now.getTime() / 60_000 - now.getTimezoneOffset())}:00`
   const live = await post('/inverter/getInverterFromRedis', { tokenId, inverterSN, wifiSN, currentTime })

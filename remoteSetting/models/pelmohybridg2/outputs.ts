@@ -7,7 +7,7 @@ const keys = ['do1', 'do2', 'do3'] as const
 type Names = Partial<Record<(typeof keys)[number], string>> & { inverterSn?: string }
 
 const kept = () => (readJson(local('localDoNameList')) ?? []) as Names[]
-const about = ({ device }: Cloud) => ({ inverterSn: device().inverterSn, tokenId: device().tokenId })
+const about = ({ device }: Cloud) => ({ inverterSn: device.inverterSn, tokenId: device.tokenId })
 const texts = (names: Names = {}) => keys.map((key) => names[key] || key.toUpperCase())
 
 /** What people call the three outputs. The cloud keeps it, and the phone for pages that can't ask. */

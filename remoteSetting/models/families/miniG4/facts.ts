@@ -5,7 +5,7 @@ import { arcVersion } from './common.ts'
 
 /** Which arc detection the inverter has, 0 for none: the cloud knows, and on site the page with its live data has told. */
 export async function arcFacts(cloud?: Cloud): Promise<Facts> {
-  const { tokenId, inverterSn } = cloud?.device() ?? {}
+  const { tokenId, inverterSn } = cloud?.device ?? {}
   const answer = cloud
     ? await cloud.post('/settingnew/getInverterArcVer', { tokenId, inverterSn })
     : session('InverterArcVer')

@@ -16,7 +16,7 @@ test('a value that is shown as its register counts it is read and written so', a
   const post = vi.fn(async (path: string, _body: object) =>
     path.endsWith('Init') ? { result: [0, 2530] } : { success: true },
   )
-  const cloud = { post, device: () => ({ tokenId: '', sn: '', inverterSn: '' }) }
+  const cloud = { post, device: { tokenId: '', sn: '', inverterSn: '' } }
   const device = openDevice(cloudRegisters(cloud, { 1: scaled(10, 206) }))
   await device.read()
   expect(limit.place.read(device.image.at)).toBe(2530)
