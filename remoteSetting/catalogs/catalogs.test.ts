@@ -10,7 +10,7 @@ const parts = import.meta.glob<Texts>(
   [
     '../models/**/*en_US.json',
     '../../accessories/*/en_US.json',
-    '../../device/en_US.json',
+    '../../{components,device}/en_US.json',
     '../../old/timePlans/en_US.json',
   ],
   { eager: true, import: 'default' },
