@@ -43,6 +43,20 @@ test('a part means the same by its keys as all others, and as the front ends tha
   expect(others.filter(([key, text]) => said.has(key) && said.get(key) !== text)).toEqual([])
 })
 
+test('every language has all texts that English has', async () => {
+  const files = import.meta.glob<Texts>('../../{remoteSetting,old,accessories,device,components}/**/*_??.json', {
+    import: 'default',
+  })
+  const keys = async (file: string) => entriesOf(await files[file]!()).map(([key]) => key)
+  const lacks = Object.keys(files).map(async (file) => {
+    const own = new Set(await keys(file))
+    return (await keys(file.replace(/\w\w_\w\w\.json$/, 'en_US.json')))
+      .filter((key) => !own.has(key))
+      .map((key) => [file, key])
+  })
+  expect((await Promise.all(lacks)).flat()).toEqual([])
+})
+
 test('every text that a page of a line or an accessory can show has English words', async () => {
   setWords(english)
   const pages = lines.flatMap((line) => Object.values(line.pages)).filter((page) => page !== null)
