@@ -1,11 +1,16 @@
 import { expect, test } from 'vitest'
-import { setWords } from '../base/words.ts'
+import { setWords, t } from '../base/words.ts'
 import { describeRange, parseNumber, parseRange } from './range.ts'
 import { number, password, whole } from './rows.ts'
 import { readField } from './values.ts'
 
-const names = { Range: 'Range', accuracy: 'steps', Multiple20: 'by 20', Multiple50: 'by 50', snCount: 'whole number' }
-const t = (key: string) => names[key as keyof typeof names]
+const names = {
+  Range: 'Range',
+  accuracy: '{step} steps',
+  Multiple20: 'by 20',
+  Multiple50: 'by 50',
+  snCount: 'whole number',
+}
 
 test.each([
   ['0 ~ 100 %', undefined, 'Range：0 ~ 100', { '-5': 0, '1.5': 0, '007': 0, '-0': 0, '': 0, '100': 1, '101': 0 }],
@@ -23,6 +28,7 @@ test.each([
   ],
   ['', undefined, 'whole number', { '70000': 1, '1.5': 0 }],
 ] as const)('%s by %s', (text, step, message, typed) => {
+  setWords(names)
   const range = { ...parseRange(text, step === 0.05 ? 100 : undefined), step }
   expect(describeRange(range, t)).toBe(message)
   for (const [entry, good] of Object.entries(typed))

@@ -43,9 +43,9 @@ export function parseNumber(typed: string, { spans, scale, step }: Range): numbe
 }
 
 /** Says what may be typed, in the language of `t`. */
-export function describeRange({ text, step }: Range, t: (key: string) => string) {
+export function describeRange({ text, step }: Range, t: (key: string, named?: { step: string }) => string) {
   if (!text) return t('snCount')
   if (step === 50) return `${t('Range')}：${text.replace(' ~ ', '-')},${t('Multiple50')}`
-  const steps = step === 20 ? ` , ${t('Multiple20')}` : step ? ` , ${step}Hz ${t('accuracy')}` : ''
+  const steps = step === 20 ? ` , ${t('Multiple20')}` : step ? ` , ${t('accuracy', { step: `${step}Hz` })}` : ''
   return `${t('Range')}：${text}${steps}`
 }

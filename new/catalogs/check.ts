@@ -28,6 +28,7 @@ const passed: Record<string, string> = {
   'messageInformation.INSTANCE_SHARE_SITE_AUTH_ACCEPT_TIP': 'site user',
   'messageInformation.INSTANCE_SHARE_SITE_AUTH_TIMEOUT_TIP': 'site user',
   'safetyCertification.time': 'day month year',
+  'flipEnergy.joinProgram': 'name',
   'intelligent.startBefore': 'hour',
   'intelligent.priceSign': 'price',
   'serialport.normalOperateCellTemp': 'unit',

@@ -9,7 +9,9 @@ export const weekdayOf = (date: string) => dateOf(date).getDay() || 7
 
 /** A day in the words of the user's language. */
 export const dayText = (date: string) =>
-  new Intl.DateTimeFormat(document.documentElement.lang || 'en', { dateStyle: 'long' }).format(dateOf(date))
+  new Intl.DateTimeFormat(document.documentElement.lang || 'en', { dateStyle: 'long', calendar: 'gregory' }).format(
+    dateOf(date),
+  )
 
 export const rangeText = (dates = '') => dates.replace(',', ' ~ ')
 

@@ -10,7 +10,7 @@ const parts = import.meta.glob<Texts>(
   [
     '../models/**/*en_US.json',
     '../../accessories/*/en_US.json',
-    '../../device/en_US.json',
+    '../../{components,device}/en_US.json',
     '../../old/timePlans/en_US.json',
   ],
   { eager: true, import: 'default' },
@@ -41,6 +41,20 @@ test('a part means the same by its keys as all others, and as the front ends tha
   const said = new Map(own)
   const others = [...own, ...Object.values(fronts).flatMap((texts) => entriesOf(texts))]
   expect(others.filter(([key, text]) => said.has(key) && said.get(key) !== text)).toEqual([])
+})
+
+test('every language has all texts that English has', async () => {
+  const files = import.meta.glob<Texts>('../../{remoteSetting,old,accessories,device,components}/**/*_??.json', {
+    import: 'default',
+  })
+  const keys = async (file: string) => entriesOf(await files[file]!()).map(([key]) => key)
+  const lacks = Object.keys(files).map(async (file) => {
+    const own = new Set(await keys(file))
+    return (await keys(file.replace(/\w\w_\w\w\.json$/, 'en_US.json')))
+      .filter((key) => !own.has(key))
+      .map((key) => [file, key])
+  })
+  expect((await Promise.all(lacks)).flat()).toEqual([])
 })
 
 test('every text that a page of a line or an accessory can show has English words', async () => {

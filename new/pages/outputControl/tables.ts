@@ -48,7 +48,7 @@ export function columnsOf(known: boolean): SchemaFormItem[] {
     guess({ key: 'OPServer', name: 'outputControl.server', type: 'picker', options: servers, when: isFromServer }),
     {
       key: 'ID',
-      label: 'Plant ID',
+      name: 'outputControl.plantId',
       type: 'digit',
       rules: [{ pattern: /^(\d{26})?$/, message: t('outputControl.planIDLength') }],
       when: isFromServer,
