@@ -1,4 +1,4 @@
-// Nearly every page uses these: they come with the app, not as a file each.
+// Nearly every page uses these: imported here, they become part of the app's first file instead of a small file each.
 import '../../components/format.ts'
 import '../../components/TopTab.vue'
 import './fingerprint.ts'
@@ -33,7 +33,7 @@ async function start() {
   void delPWA()
   void calm()
     .then(addAll)
-    .catch(() => {}) // going there tells
+    .catch(() => {}) // opening such a page tries again, and tells
 }
 
 void start()
