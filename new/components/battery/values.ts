@@ -1,6 +1,6 @@
+import { hasText, t } from '../../../base/words.ts'
 import type { Row } from '../../../components/displayTable.ts'
 import { isNumber, valueTrans } from '../../../components/format.ts'
-import { named } from '../../../components/names.ts'
 
 /** Rounds a value of a battery, by the name of its field or by its unit, and gives large ones a larger unit. */
 export function formatBatteryValue<Value>(key: string, value: Value, unit = '') {
@@ -32,9 +32,11 @@ export const packRows: Row[] = [
   batteryRow('packTempMin', 'battery.cellMinTemp', '°C'),
 ]
 
-export const clusterStates = named(
-  ...Array.from({ length: 8 }, (_, state): [number, string] => [state, `locals.bmsClusterStatus${state}`]),
-)
+/** What a battery or a cluster is doing, by the number that it reports. Empty for an unknown number. */
+export function stateText(kind: 'bmsStatus' | 'bmsClusterStatus', state: unknown) {
+  const key = `locals.${kind}${state}`
+  return hasText(key) ? t(key) : ''
+}
 
 /** Battery models by their number. The first four are makers of cells. */
 export const batteryModels: Record<number, string> = {

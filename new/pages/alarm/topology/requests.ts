@@ -1,7 +1,7 @@
 import { post } from '../../../shell/calls.ts'
 
 export interface PackRecord {
-  /** "0" is the main box of the cluster, "-1" a place without a pack, any other the pack's number. */
+  /** The pack's number, "0" for the cluster's main box, or "-1" for an empty place. */
   code: string
   runState?: number
   alarmState?: number
@@ -17,7 +17,7 @@ export interface DeviceRecord {
   alarm?: number
   values?: Record<string, number | string | null | undefined>
   clickable?: boolean
-  /** What stands behind a group. */
+  /** The members of a group. */
   nextClickTree?: TopologyRecord[]
   /** Of a cabinet. */
   fireAlarm?: number | null
@@ -34,15 +34,20 @@ export interface TopologyRecord {
   children?: TopologyRecord[]
 }
 
-type Part<Name extends string, Value extends string> = {
-  [key in Name]?: string
-} & { deviceModel?: string | number; alarm?: number } & { [key in Value]?: number }
+/** What all devices in a cabinet have. */
+interface Part {
+  deviceModel?: string | number
+  alarm?: number
+}
+
+type ClusterRecord = Part &
+  Pick<DeviceRecord, 'sn' | 'refrigerationType' | 'packs'> &
+  Partial<Record<(typeof clusterValues)[number], number>> & { clusterName?: string }
 
 export interface CabinetDetail {
-  meter?: Part<'meterName', 'meterPower'>
-  pcs?: Part<'pcsName', 'activePower' | 'reactivePower'>
-  cluster?: (Part<'clusterName' | 'sn', (typeof clusterValues)[number]> &
-    Pick<DeviceRecord, 'refrigerationType' | 'packs'>)[]
+  meter?: Part & { meterName?: string; meterPower?: number }
+  pcs?: Part & { pcsName?: string; activePower?: number; reactivePower?: number }
+  cluster?: ClusterRecord[]
 }
 
 export const clusterValues = [
