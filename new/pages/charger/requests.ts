@@ -4,7 +4,7 @@ import type { Paged } from '../../../components/paging.ts'
 import { get } from '../../shell/calls.ts'
 import type { Fields } from '../../shell/cloud.ts'
 
-/** What kind of charger it is, in codes of the cloud, and how it is. */
+/** Kind, size and purpose of a charger, in codes of the cloud, with its state and values. */
 export interface ChargerInfo extends Values {
   pileType: number
   typePower: number
