@@ -1,5 +1,6 @@
 import type { DeviceTable } from '../../components/device/device.ts'
 import image from '../../components/device/pictures/dataHub.svg'
+import { unbind, updDevName } from '../../components/device/requests.ts'
 import { kolvaneApi } from './requests.ts'
 
 const hub: Pick<DeviceTable, 'image' | 'load' | 'fields' | 'pictured'> = {
@@ -18,7 +19,7 @@ export const basic: DeviceTable = {
   ...hub,
   title: 'station_information.basicInformation',
   rename: {
-    save: ({ wsn, id }, devName) => kolvaneApi.modifyDeviceName({ wifiSn: wsn, devName, id }),
+    save: ({ wsn, id }, devName) => updDevName({ wifiSn: wsn, devName, id }),
     done: 'operateMessage.info5',
   },
   sections: [
@@ -29,5 +30,5 @@ export const basic: DeviceTable = {
       ],
     },
   ],
-  remove: { run: ({ wsn }) => kolvaneApi.unbind({ wifiSnSet: [wsn] }), ask: 'deviceDetail.unbindTips' },
+  remove: { run: ({ wsn }) => unbind({ wifiSnSet: [wsn] }), ask: 'deviceDetail.unbindTips' },
 }
