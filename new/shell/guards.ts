@@ -2,7 +2,7 @@ import type { RouteLocationNormalized, Router } from 'vue-router'
 import { send } from '../../base/phone.ts'
 import { endWithPages } from '../../base/stay.ts'
 import { inheritedParams, keepPassword } from './address.ts'
-import { versionCheck } from './version.ts'
+import { checkVersion } from './version.ts'
 
 /** These pages take the whole end of their address for the company's name: nothing may be added to it. */
 const untouched = ['OdmServiceEn', 'OdmPrivacyEn', 'OdmServiceEn2', 'OdmPrivacyEn2']
@@ -33,7 +33,7 @@ export function guard(router: Router) {
     // On the way back, the page that is left adds nothing.
     return mergeQuery(to, history.state?.current === to.fullPath ? to.query : from.query)
   })
-  router.beforeEach(versionCheck)
+  router.beforeEach(checkVersion)
   // Not in a beforeEach: a navigation that is redirected would count twice.
   router.beforeResolve((_, from) => tellPage('end', from))
   router.afterEach((to) => tellPage('start', to))
