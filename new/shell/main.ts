@@ -7,11 +7,11 @@ import './message.ts'
 import '../../base/page.ts'
 import './PageHead.vue'
 import { createApp } from 'vue'
+import { RouterView } from 'vue-router'
 import '../../base/look.css'
 import { calm } from '../../base/later.ts'
 import { settings } from '../../base/settings.ts'
 import { hearFailures } from '../../base/missing.ts'
-import App from './App.vue'
 import { directives } from './directives.ts'
 import { loadLanguage } from './language.ts'
 import { addAll, addWanted, router } from './router.ts'
@@ -26,7 +26,7 @@ async function start() {
     document.head.appendChild(document.createElement('style')).textContent = '.odm-hide { display: none !important }'
 
   await addWanted()
-  const app = createApp(App).use(directives).use(router)
+  const app = createApp(RouterView).use(directives).use(router)
   hearFailures(app, router)
   await loadLanguage()
   app.mount('#app')
