@@ -115,7 +115,7 @@ const isZero = (code: unknown) => String(code) === '0'
 /** In milliseconds. After that a heat pump counts as silent, even if the cloud says to ask again. */
 const patience = 120_000
 
-/** Asks as often as the cloud says. Once the page was left, a write is asked about five more times. */
+/** Asks as often as the cloud says. Once the page was left, a write is asked about six more times. */
 function untilAnswered(ask: () => Promise<PumpReply>, page: Visited, signal?: AbortSignal) {
   const visit = page.signal
   const began = Date.now()
