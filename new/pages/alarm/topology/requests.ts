@@ -1,3 +1,4 @@
+import type { Values } from '../../../../components/displayTable.ts'
 import { post } from '../../../shell/calls.ts'
 
 export interface PackRecord {
@@ -15,7 +16,7 @@ export interface DeviceRecord {
   name?: string
   deviceModel?: string | number
   alarm?: number
-  values?: Record<string, number | string | null | undefined>
+  values?: Values
   clickable?: boolean
   /** The members of a group. */
   nextClickTree?: TopologyRecord[]
@@ -34,31 +35,12 @@ export interface TopologyRecord {
   children?: TopologyRecord[]
 }
 
-/** What all devices in a cabinet have. */
-interface Part {
-  deviceModel?: string | number
-  alarm?: number
-}
-
-type ClusterRecord = Part &
-  Pick<DeviceRecord, 'sn' | 'refrigerationType' | 'packs'> &
-  Partial<Record<(typeof clusterValues)[number], number>> & { clusterName?: string }
-
+/** The devices in a cabinet, each with its name, its state and its live values. */
 export interface CabinetDetail {
-  meter?: Part & { meterName?: string; meterPower?: number }
-  pcs?: Part & { pcsName?: string; activePower?: number; reactivePower?: number }
-  cluster?: ClusterRecord[]
+  meter?: Values
+  pcs?: Values
+  cluster?: Values[]
 }
-
-export const clusterValues = [
-  'soc',
-  'voltage',
-  'current',
-  'maxCellVoltage',
-  'minCellVoltage',
-  'maxCellTemp',
-  'minCellTemp',
-] as const
 
 export interface Cell {
   /** The pack's number, a hyphen, and the cell's own. */

@@ -2,7 +2,7 @@ import { twoDigits } from '../../../../base/digits.ts'
 import { t } from '../../../../base/words.ts'
 import { formatTemp, getTempUnit } from '../../../components/temperature.ts'
 import { kindOf } from './kinds.ts'
-import { type CabinetDetail, clusterValues, type DeviceRecord, type TopologyRecord } from './requests.ts'
+import type { CabinetDetail, DeviceRecord, TopologyRecord } from './requests.ts'
 
 export interface TopologyNode {
   /** A node without a device is only a line to its children. */
@@ -48,25 +48,13 @@ export function treeOf(record: TopologyRecord, root = true): TopologyNode {
 export function cabinetTree(cabinet: DeviceRecord, { meter, pcs, cluster = [] }: CabinetDetail): TopologyRecord {
   const { registerNo } = cabinet
   const devices: (DeviceRecord | false)[] = [
-    meter?.deviceModel !== undefined && {
-      ...meter,
-      deviceType: 3,
-      sn: '1',
-      name: meter.meterName,
-      values: { meterPower: meter.meterPower },
-    },
-    pcs?.deviceModel !== undefined && {
-      ...pcs,
-      deviceType: 1,
-      sn: '1',
-      name: pcs.pcsName,
-      values: { activePower: pcs.activePower, reactivePower: pcs.reactivePower },
-    },
+    meter?.deviceModel !== undefined && { ...meter, deviceType: 3, sn: '1', name: meter.meterName, values: meter },
+    pcs?.deviceModel !== undefined && { ...pcs, deviceType: 1, sn: '1', name: pcs.pcsName, values: pcs },
     ...cluster.map((one, index) => ({
       ...one,
       deviceType: 2,
       name: one.clusterName || `${t('equipment.emsDetails.battery')} ${twoDigits(index + 1)}`,
-      values: Object.fromEntries(clusterValues.map((key) => [key, one[key]])),
+      values: one,
     })),
   ]
   return { data: cabinet, children: devices.flatMap((data) => (data ? [{ data: { ...data, registerNo } }] : [])) }
