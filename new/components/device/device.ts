@@ -119,7 +119,7 @@ export const ifGiven = <Given extends Row>(row: Given): Given => ({
   when: (values: Values) => !isEmpty(values[row.key!]),
 })
 
-/** A device that has never been online has no number: pages are then opened with an empty one, or with the text "null". */
+/** Pages of a device that has never been online are opened without a serial number, or with the text "null". */
 export const isKnown = (number: string) => number !== '' && number !== 'null'
 
 /** Whether the page is open in the installers' app. */
