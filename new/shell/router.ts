@@ -41,8 +41,14 @@ async function add(file: string) {
 }
 
 let all: Promise<unknown> | undefined
-export const addAll = () =>
-  (all ??= Promise.all(Object.keys(areas).map(add)).catch((error) => ((all = undefined), Promise.reject(error))))
+/** Loads the routes of all areas. If that fails, the next call tries again. */
+export function addAll() {
+  if (!all) {
+    all = Promise.all(Object.keys(areas).map(add))
+    all.catch(() => (all = undefined))
+  }
+  return all
+}
 
 /**
  * Loads the routes of the first page, whose area the start page has named. When the web view was opened anew with a

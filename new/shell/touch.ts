@@ -48,16 +48,12 @@ export function listenForTouch(element: HTMLElement, name: string, handler: (ges
     const distance = Math.hypot(X, Y)
     const scale = now.gap / from!.gap
     const speed = distance / (touch_Time || 1)
-    const isSwipe = eventType === 'end' && distance > farEnough && speed > fastEnough
     const happened =
       needed === 2
         ? ['pinch', `pinch${eventType}`, scale < 1 ? 'pinchin' : 'pinchout', 'rotate', `rotate${eventType}`]
-        : [
-            'pan',
-            `pan${eventType}`,
-            `pan${names[direction]}`,
-            ...(isSwipe ? ['swipe', `swipe${names[direction]}`] : []),
-          ]
+        : ['pan', `pan${eventType}`, `pan${names[direction]}`]
+    if (needed === 1 && eventType === 'end' && distance > farEnough && speed > fastEnough)
+      happened.push('swipe', `swipe${names[direction]}`)
     if (!happened.includes(name)) return
     handler({
       X,
