@@ -41,6 +41,18 @@ test('what leaves before the app is there is what its page asks', async ({ page:
     })
 })
 
+test('the script that asks ahead of the app sets no global but its own', async ({ page: tab, baseURL }) => {
+  await tab.route(/assets\/(?!questions-).*\.js/, (route) => route.abort())
+  await open(tab, paths[0]!, baseURL!)
+  await tab.waitForFunction(() => globalThis.early)
+  const added = await tab.evaluate(() => {
+    const names = Object.keys(globalThis)
+    const plain = document.documentElement.appendChild(document.createElement('iframe')).contentWindow!
+    return names.filter((name) => !(name in plain))
+  })
+  expect(added.sort()).toEqual(['area', 'catalog', 'early', 'settings'])
+})
+
 test('what settings say by themselves is in the Portuguese of the phone', async ({ page: tab, baseURL }) => {
   for (const [language, save] of Object.entries({ pt_BR: 'Salvar', pt_PT: 'Guardar' })) {
     await open(tab, '/heat-pump/loop', baseURL!, language)

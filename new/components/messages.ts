@@ -6,15 +6,11 @@ import { getDictionary } from './requests.ts'
 export const messageCenter = reactive({
   /** Names of the device categories, by their codes. */
   categoryDictionary: {} as Record<string, string>,
-  /** The message that is opened stands under "messageDetail". */
+  /** Holds the message that was opened from the list, as "messageDetail". */
   messageDataMap: {} as Record<string, Fields>,
-  searchDataMap: {} as Record<string, unknown>,
-  tabList: [1, 0, 0],
-  activeTab: 0,
-  messageTab: '',
 })
 
-/** Nothing waits for these names, and without them the serial numbers are enough. */
+/** Pages don't wait for these names: until they are there, devices show only their serial numbers. */
 export async function loadCategories() {
   if (Object.keys(messageCenter.categoryDictionary).length) return
   const rows = await getDictionary({ dictCode: 'DEVICE_CATEGORY' }, { quiet: true })

@@ -14,12 +14,10 @@ afterEach(() => {
 })
 
 test('dictionaries are asked for in the language of the page unless the caller says another', async () => {
-  await getDictByCodes()
   await getDictByCodes(['A', 'B'])
   await getDictionary({ dictCode: 'UPGRADE_TASK_TYPE', lang: 'en_US' })
   await getSiteList()
   expect(post.mock.calls.map(([, body]) => body)).toEqual([
-    { lang: 'de_DE', dictCode: '' },
     { lang: 'de_DE', dictCode: 'A,B' },
     { lang: 'en_US', dictCode: 'UPGRADE_TASK_TYPE' },
     { pageNo: 1, pageSize: 99999 },

@@ -1,6 +1,5 @@
 import type { OptionItem } from '../../components/names.ts'
 import type { Paged } from '../../components/paging.ts'
-import { getCurrentparam } from '../shell/address.ts'
 import { get, post, type How } from '../shell/calls.ts'
 import type { Fields } from '../shell/cloud.ts'
 
@@ -17,15 +16,14 @@ export interface Site {
   siteName: string
 }
 
-const lang = () => ({ lang: getCurrentparam('lang') })
-
 export const getDictionary = post<DictionaryRow[]>('/helvan/v1/sys/dictory', { page: ['lang'] })
 
-const queryDictionaries = post<Record<string, DictionaryRow[]>>('/helvan/v1/sys/queryDicByDictStrings')
+const queryDictionaries = post<Record<string, DictionaryRow[]>>('/helvan/v1/sys/queryDicByDictStrings', {
+  page: ['lang'],
+})
 
 /** Several dictionaries at once, each under its code. */
-export const getDictByCodes = (codes: string[] = [], how?: How) =>
-  queryDictionaries({ ...lang(), dictCode: codes.join(',') }, how)
+export const getDictByCodes = (codes: string[], how?: How) => queryDictionaries({ dictCode: codes.join(',') }, how)
 
 export const dictionaryOptions = (rows?: DictionaryRow[] | null): OptionItem[] =>
   (rows ?? []).map(({ code, value }) => ({ label: code, value }))

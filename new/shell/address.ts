@@ -1,5 +1,5 @@
-/** What the phone says on opening and every page of the session may need. */
-const general = [
+/** Parameters of the session, which every page gets: the phone gives them when it opens the web view. */
+const ofSession = [
   'token',
   'lang',
   'apiHost',
@@ -15,12 +15,12 @@ const general = [
   'theme',
 ] as const
 
-/** What the first page is about: pages opened from it may read it too. */
+/** What a page is about beside its device. Pages that it opens get them, too. */
 const subjects = ['siteId', 'isDemo', 'websiteType', 'sceneSetId'] as const
 
-/** Say which device it is about, */
+/** Any of these says which device a page is about. */
 const numbers = ['sn', 'wifiSn', 'deviceSn', 'deviceId', 'adapterWsn', 'adapterId', 'addLoadId'] as const
-/** and these what is known of it. */
+/** All that a page is told of its device. It never holds for another one. */
 const ofDevice = [
   ...numbers,
   'deviceType',
@@ -40,7 +40,7 @@ export function decoded(text: string): string {
   }
 }
 
-/** The pairs of a query as they stand, not decoded. */
+/** The parameters of a query text, not decoded. */
 export function getQueryString(text = location.search || location.href.slice(location.href.indexOf('?') + 1)) {
   const query: Record<string, string> = {}
   for (const piece of text.slice(text.lastIndexOf('?') + 1).split('&')) {
@@ -50,7 +50,7 @@ export function getQueryString(text = location.search || location.href.slice(loc
   return query
 }
 
-/** A parameter of an address as it stands. That of the route comes last in the address and wins. */
+/** A parameter of an address, not decoded. Where it stands twice, the one behind the route wins. */
 const raw = (url: string, name: string): string =>
   url
     .split(/[?#&]/)
@@ -65,7 +65,7 @@ const opened = location.href
 /** A parameter of the address that the phone opened, not decoded. */
 export const asOpened = (name: string) => raw(opened, name)
 
-/** A device's password is handed over once in the address, and from then on only kept here, for the server it is of. */
+/** A device's password stands only in the address that the phone opens. It is kept here, and sent to no other server. */
 let password = { text: getUrlParam(opened, 'pwd'), apiHost: getUrlParam(opened, 'apiHost') }
 
 export const keepPassword = (text: string, apiHost = '') => {
@@ -77,19 +77,21 @@ const includes = (names: readonly string[], name: string) => names.includes(name
 export function getCurrentparam(name: string): string {
   if (name === 'pwd') return password.apiHost === getCurrentparam('apiHost') ? password.text : ''
   const { href } = location
-  // What stands before the route is that of the first page, whose device need not be this one's.
-  const own = href !== opened && includes(ofDevice, name)
-  return getUrlParam(own ? href.slice(href.indexOf('#') + 1) : href, name)
+  // The part before the route is still about the device of the first page. This page may show another one.
+  const onlyRoute = href !== opened && includes(ofDevice, name)
+  return getUrlParam(onlyRoute ? href.slice(href.indexOf('#') + 1) : href, name)
 }
 
-const said = Object.fromEntries(
-  [...general, ...subjects, ...ofDevice]
+/** All of the parameters above that the phone has given. */
+const fromPhone = Object.fromEntries(
+  [...ofSession, ...subjects, ...ofDevice]
     .map((name) => [name, getUrlParam(opened, name)] as const)
     .filter(([, value]) => value),
 )
 
 type Query = Record<string, unknown>
 
+/** Whether a query names a site or a device that `known` isn't about. */
 const isOther = (query: Query, { siteId, ...known }: Query) =>
   Boolean(query.siteId && siteId && query.siteId !== siteId) ||
   numbers.some((name) => query[name] && !numbers.some((other) => known[other] === query[name]))
@@ -98,13 +100,13 @@ const pick = (query: Query, names: readonly string[]) =>
   Object.fromEntries(names.filter((name) => query[name]).map((name) => [name, String(query[name])]))
 
 /**
- * What an address takes over where it doesn't say it itself: the session's parameters, and who the page before it was
- * about. Of another device it only takes what the phone has said of that one.
+ * The parameters that are added to the address of the next page: those of the session, and what the page `before` it was
+ * about. Where the next page names another device, nothing said of the device before is added.
  */
-export function getUrlGeneralInfo(query: Query = {}, before: Query = said): Record<string, string> {
-  const same = [before, said].find((known) => !isOther(query, known))
-  return { ...pick(said, general), ...pick(same ?? before, subjects), ...pick(same ?? {}, ofDevice) }
+export function inheritedParams(query: Query = {}, before: Query = fromPhone): Record<string, string> {
+  const same = [before, fromPhone].find((known) => !isOther(query, known))
+  return { ...pick(fromPhone, ofSession), ...pick(same ?? before, subjects), ...pick(same ?? {}, ofDevice) }
 }
 
-/** Those of them that say nothing about what a page shows. */
-export const isGeneral = (name: string) => includes(general, name)
+/** Whether it is a parameter of the session, which says nothing about what a page shows. */
+export const isOfSession = (name: string) => includes(ofSession, name)

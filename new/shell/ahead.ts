@@ -1,13 +1,14 @@
 import type { Texts } from '../../base/words.ts'
 
 /*
- * The first script of the built start page: what the wanted page needs sets out before the code that would ask for it.
+ * The first script of the built start page. It asks for the texts and files that the wanted page needs, before the app's
+ * own code has come.
  */
 
 declare global {
-  /** The texts of the page's language. */
+  /** The texts in the phone's language. */
   var catalog: Promise<Texts | undefined>
-  /** The routes among which the wanted page is. */
+  /** The routes.ts that has the wanted page. */
   var area: string | undefined
 }
 
@@ -31,7 +32,7 @@ globalThis.area = area
 for (const href of files) {
   if (href === questions) {
     add('link', { rel: 'preload', as: 'script', href })
-    // It reads the settings, whose turn comes next.
+    // It needs the settings, which are loaded after this script.
     document.addEventListener(
       'load',
       ({ target }) => (target as HTMLScriptElement).src?.endsWith('/settings.js') && add('script', { src: href }),

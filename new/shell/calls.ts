@@ -3,9 +3,9 @@ import { getCurrentparam } from './address.ts'
 import { type Fields, request, type RequestOptions } from './cloud.ts'
 
 interface Row {
-  /** Parameters of the page's address that go along, below the caller's own fields. */
+  /** Parameters of the page's address that are sent along. Fields of the caller win over them. */
   page?: string[]
-  /** Fields without which it is never sent. */
+  /** Without these fields it isn't sent, and fails. */
   needs?: string[]
   headers?: () => Fields
 }
@@ -14,7 +14,8 @@ export interface How extends Asked {
   headers?: Fields
 }
 
-function kind(send: (path: string, fields: Fields, options: RequestOptions) => Promise<unknown>) {
+/** Makes `post`, `get` and `upload`, which differ only in how they send their fields. */
+function method(send: (path: string, fields: Fields, options: RequestOptions) => Promise<unknown>) {
   return <Reply, Sent extends object = Fields>(path: string, { page = [], needs = [], headers }: Row = {}) =>
     async (own: Sent = {} as Sent, how: How = {}): Promise<Reply> => {
       const fields: Fields = { ...Object.fromEntries(page.map((name) => [name, getCurrentparam(name)])), ...own }
@@ -33,12 +34,12 @@ function kind(send: (path: string, fields: Fields, options: RequestOptions) => P
  *
  * A call resolves with the reply's `result`. When it rejects, the user has been told: catch it only to undo something.
  */
-export const post = kind((path, fields, options) => request.post(path, fields, options))
+export const post = method((path, fields, options) => request.post(path, fields, options))
 
-export const get = kind((path, params, options) => request.get(path, { ...options, params }))
+export const get = method((path, params, options) => request.get(path, { ...options, params }))
 
 /** Fields and files as a form. */
-export const upload = kind((path, fields, options) => {
+export const upload = method((path, fields, options) => {
   const form = new FormData()
   for (const [name, value] of Object.entries(fields))
     form.append(name, value instanceof Blob ? value : String(value ?? ''))

@@ -4,7 +4,7 @@ import { Told, voice } from '../../base/told.ts'
 import { cipherVersion, decipher, encipher, setCipherVersion } from './cipher.ts'
 import { handleCodeJumps, server } from './session.ts'
 import { replyTo } from './early.ts'
-import { getHeadersByChannel } from './headers.ts'
+import { headersFor } from './headers.ts'
 
 export type Fields = Record<string, unknown>
 
@@ -12,7 +12,7 @@ export interface RequestOptions {
   params?: Fields
   /** `showError: 'false'` keeps a failure from being shown. */
   headers?: Fields
-  /** A file comes with the whole reply. */
+  /** For a file: the call then resolves with status, headers and data. */
   responseType?: 'blob'
   signal?: AbortSignal
 }
@@ -33,7 +33,7 @@ const formText = (fields: Fields) =>
     .map(([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(String(value ?? ''))}`)
     .join('&')
 
-/** Query and body as they go on the wire. While the cipher is on, a post's own query stays behind. */
+/** Query and body as they are sent. While the cipher is on, the `params` of a post are left out. */
 function wire(method: string, type: string, params: Fields, body: unknown) {
   const form = type.includes('application/x-www-form-urlencoded')
   const text = body instanceof FormData ? body : form ? formText(body as Fields) : JSON.stringify(body)
@@ -47,10 +47,10 @@ function wire(method: string, type: string, params: Fields, body: unknown) {
   return { query: formText({ data }), text: hidden ? (form ? formText(hidden) : JSON.stringify(hidden)) : text }
 }
 
-/** Changes under way. The same one sent again ends the first, which then resolves with nothing. */
+/** Changes that have no reply yet. When the same one is sent again, the first is aborted and resolves with nothing. */
 const changes = new Map<string, AbortController>()
 
-function changing(key: string) {
+function beginChange(key: string) {
   const mine = new AbortController()
   changes.get(key)?.abort()
   changes.set(key, mine)
@@ -63,7 +63,7 @@ async function read(reply: Response): Promise<Envelope> {
   else if (cipherVersion() && body.data)
     try {
       return JSON.parse(decipher(body.data))
-    } catch {} // it came in the clear
+    } catch {} // the reply wasn't enciphered
   return body
 }
 
@@ -80,12 +80,12 @@ async function exchange(
     'Content-Type': type,
     crytoVer: cipherVersion(),
     ...options.headers,
-    ...getHeadersByChannel({ path, headers: options.headers }),
+    ...headersFor(path, options.headers?.platform),
   }
   for (const [name, value] of filled(set)) headers.set(name, String(value))
   if (text instanceof FormData) headers.delete('Content-Type') // the browser adds the boundary
 
-  const change = !cipherVersion() && /\/(edit|add)/.test(path) && changing([method, path, query, text].join(' '))
+  const change = !cipherVersion() && /\/(edit|add)/.test(path) && beginChange([method, path, query, text].join(' '))
   const signal = change ? change.signal : options.signal
   try {
     const url = `${server()}${settings.channelPrefix}${path}${query && `?${query}`}`

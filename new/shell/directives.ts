@@ -1,8 +1,8 @@
 import type { App, Directive } from 'vue'
 import { copyText } from '../../base/copy.ts'
 import { emoji } from '../../base/emoji.ts'
+import { toast } from '../../base/toast.ts'
 import { t } from '../../base/words.ts'
-import { debMessage } from './message.ts'
 import type { TouchGesture } from './touch.ts'
 
 interface Slow {
@@ -11,8 +11,8 @@ interface Slow {
 }
 const listeners = new WeakMap<HTMLElement, () => void>()
 
-/** `v-debounce:click="{ callback, delay }"` answers the last event of a burst. */
-export const debounce: Directive<HTMLElement, Slow> = {
+/** `v-debounce:click="{ callback, delay }"` calls back once, after the last of several quick events. */
+const debounce: Directive<HTMLElement, Slow> = {
   mounted(element, { arg = 'click', value }) {
     let timer = 0
     const listen = (event: Event) => {
@@ -33,13 +33,14 @@ const texts = new WeakMap<HTMLElement, string | undefined>()
 const keep = (element: HTMLElement, { value }: { value: Copied }) =>
   texts.set(element, typeof value === 'object' ? value?.value : value)
 
-export const copy: Directive<HTMLElement, Copied> = {
+/** `v-copy="text"` copies the text at a tap, or what the element shows. */
+const copy: Directive<HTMLElement, Copied> = {
   mounted(element, binding) {
     if (typeof binding.value !== 'object') element.classList.add('v-copy-text')
     else if (binding.value?.icon) element.classList.add('v-copy-icon')
     keep(element, binding)
     element.addEventListener('click', () => {
-      if (copyText(String(texts.get(element) || element.innerText))) debMessage({ content: t('operateMessage.info17') })
+      if (copyText(String(texts.get(element) || element.innerText))) toast(t('operateMessage.info17'), 'success')
     })
   },
   updated: keep,

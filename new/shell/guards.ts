@@ -1,19 +1,22 @@
 import type { RouteLocationNormalized, Router } from 'vue-router'
 import { send } from '../../base/phone.ts'
 import { endWithPages } from '../../base/stay.ts'
-import { getUrlGeneralInfo, keepPassword } from './address.ts'
-import { versionCheck } from './version.ts'
+import { inheritedParams, keepPassword } from './address.ts'
+import { checkVersion } from './version.ts'
 
-/** These read the company's name from the address up to its end. */
+/** These pages take the whole end of their address for the company's name: nothing may be added to it. */
 const untouched = ['OdmServiceEn', 'OdmPrivacyEn', 'OdmServiceEn2', 'OdmPrivacyEn2']
 
-/** Every page keeps the session's parameters in its address, the numbers of its own device, and never a password. */
+/**
+ * Where to go instead, if the address lacks parameters that every page has, or holds a password: that is kept in memory
+ * and taken out.
+ */
 export function mergeQuery(
   { name, path, query }: Pick<RouteLocationNormalized, 'name' | 'path' | 'query'>,
   before?: RouteLocationNormalized['query'],
 ) {
   if (untouched.includes(String(name))) return
-  const { pwd, ...merged } = { ...getUrlGeneralInfo(query, before), ...query }
+  const { pwd, ...merged } = { ...inheritedParams(query, before), ...query }
   if (pwd) keepPassword(String(pwd), String(merged.apiHost ?? ''))
   if (pwd !== undefined || Object.keys(merged).some((key) => !(key in query))) return { path, query: merged }
 }
@@ -26,12 +29,12 @@ function tellPage(action: 'start' | 'end', { name, meta }: Pick<RouteLocationNor
 export function guard(router: Router) {
   router.beforeEach((to, from) => {
     if (!from.matched.length) return mergeQuery(to)
-    globalThis.early = undefined // it was for the first page
-    // To a page that is gone back to, the one that is left adds nothing.
+    globalThis.early = undefined // it was only for the first page
+    // On the way back, the page that is left adds nothing.
     return mergeQuery(to, history.state?.current === to.fullPath ? to.query : from.query)
   })
-  router.beforeEach(versionCheck)
-  // On the way to a page whose route isn't known yet it is led on, so that only the end of the way counts.
+  router.beforeEach(checkVersion)
+  // Not in a beforeEach: a navigation that is redirected would count twice.
   router.beforeResolve((_, from) => tellPage('end', from))
   router.afterEach((to) => tellPage('start', to))
   endWithPages(router)

@@ -4,14 +4,14 @@ import { getUUID } from './fingerprint.ts'
 import { sessionToken } from './session.ts'
 import { storage } from './storage.ts'
 
-/** The app type that the address or, for some features, the settings name. */
+/** The type of the app: for some features the settings name it, otherwise the address. */
 function appType(): string {
   const feature = settings.featureAppTypes.filter(({ path }) => location.href.includes(path)).pop()
   return String(feature?.appType ?? (getCurrentparam('appType') || 4))
 }
 
-/** What the cloud wants to know of the app. A value of nothing leaves the header out. */
-export function getHeadersByChannel(request: { path: string; headers?: Record<string, unknown> }) {
+/** The headers of every request. Those without a value aren't sent. A `platform` of the caller wins over the app's own. */
+export function headersFor(path: string, platform?: unknown) {
   const proxy = getCurrentparam('anyProxy') === '1'
   const owner = proxy || appType() === '1'
   const lang = storage.getActiveLangs()
@@ -24,13 +24,11 @@ export function getHeadersByChannel(request: { path: string; headers?: Record<st
     websiteType: settings.edition.websiteType ?? 0,
     appVer: getCurrentparam('appVer') || localStorage.getItem('appVer'),
     source: (owner && getCurrentparam('source')) || 1,
-    platform: request.headers?.platform ?? (owner ? 1 : 2),
+    platform: platform ?? (owner ? 1 : 2),
     ...(owner && {
       tokenId: token,
-      'x-transaction-id': [getUUID(request.path), Math.floor(Math.random() * Math.random() * 1e6), Date.now()].join(
-        '-',
-      ),
+      'x-transaction-id': `${getUUID(path)}-${Math.floor(Math.random() * Math.random() * 1e6)}-${Date.now()}`,
     }),
-    ...((proxy || !owner) && { deviceId: getUUID(request.path) }),
+    ...((proxy || !owner) && { deviceId: getUUID(path) }),
   }
 }

@@ -6,7 +6,7 @@ import { storage } from './storage.ts'
 
 export const closePage = () => send('closePage')
 
-/** Back to the page of ours that opened this one, otherwise to the phone. */
+/** Back to the page that opened this one. Where the app itself opened it, the web view is closed. */
 export const goBack = () => (router.currentRoute.value.query.from ? router.back() : closePage())
 
 /** Opens a page of another front end in a web view of its own; `type` is 2 for the remote settings, else 4. */
@@ -28,12 +28,12 @@ export function toExternalPage(
   }
   const host = asOpened('apiHost')
   const text = Object.entries(query).map(([name, value]) => `${name}=${encodeURIComponent(value)}`)
-  // The phone takes the address as it is read, not as it is sent.
+  // The phone expects an address that isn't encoded.
   const targetUrl = `${url}?${decoded([...text, ...(host ? [`apiHost=${host}`] : [])].join('&'))}`
   send('openUrl', { targetUrl, type })
 }
 
-/** A page of the remote settings, which lie beside the server's own pages. */
+/** Opens a page of the remote settings, which the cloud server hosts. */
 export function openRemoteSettings(path: string, params: Record<string, string | number>) {
   const version = getCurrentparam('versionType').toLowerCase()
   const folder = [decoded(asOpened('apiHost')), version, 'remoteSetting'].filter(Boolean).join('/')

@@ -1,4 +1,4 @@
-// Nearly every page uses these: they come with the app, not as a file each.
+// Nearly every page uses these: imported here, they become part of the app's first file instead of a small file each.
 import '../../components/format.ts'
 import '../../components/TopTab.vue'
 import './fingerprint.ts'
@@ -7,17 +7,17 @@ import './message.ts'
 import '../../base/page.ts'
 import './PageHead.vue'
 import { createApp } from 'vue'
+import { RouterView } from 'vue-router'
 import '../../base/look.css'
 import { calm } from '../../base/later.ts'
 import { settings } from '../../base/settings.ts'
 import { hearFailures } from '../../base/missing.ts'
-import App from './App.vue'
 import { directives } from './directives.ts'
 import { loadLanguage } from './language.ts'
 import { addAll, addWanted, router } from './router.ts'
 import { keepSession } from './session.ts'
 import { setTheme } from './theme.ts'
-import { delPWA } from './version.ts'
+import { removeOldWorker } from './version.ts'
 
 async function start() {
   keepSession()
@@ -26,14 +26,14 @@ async function start() {
     document.head.appendChild(document.createElement('style')).textContent = '.odm-hide { display: none !important }'
 
   await addWanted()
-  const app = createApp(App).use(directives).use(router)
+  const app = createApp(RouterView).use(directives).use(router)
   hearFailures(app, router)
   await loadLanguage()
   app.mount('#app')
-  void delPWA()
+  void removeOldWorker()
   void calm()
     .then(addAll)
-    .catch(() => {}) // going there tells
+    .catch(() => {}) // opening such a page tries again, and tells
 }
 
 void start()

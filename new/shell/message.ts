@@ -11,7 +11,7 @@ interface Message {
 
 let pending = 0
 
-/** Shows a toast. Of several that come together only the last one is seen. */
+/** Shows a toast. Of several within a tenth of a second only the last one is shown. */
 export function debMessage({ content = '', duration = 3000, type = 'success' }: Message) {
   clearTimeout(pending)
   pending = window.setTimeout(() => {

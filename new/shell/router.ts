@@ -17,10 +17,10 @@ declare module 'vue-router' {
   }
 }
 
-/** Each area brings the routes of its pages. The wanted page waits for its own area alone. */
+/** The routes of each area. At the start only those of the first page's area are loaded, the others soon after. */
 const areas = import.meta.glob<RouteRecordRaw[]>('/new/**/routes.ts', { import: 'default' })
 
-/** An address that isn't known yet brings all others; one that nobody knows has a way out, too. */
+/** For a path without a route: loads the routes of all areas and tries again. If none has it, the page says so. */
 const elsewhere: RouteRecordRaw = {
   path: '/:elsewhere(.*)',
   component: () => import('./Coming.vue'),
@@ -41,12 +41,22 @@ async function add(file: string) {
 }
 
 let all: Promise<unknown> | undefined
-export const addAll = () =>
-  (all ??= Promise.all(Object.keys(areas).map(add)).catch((error) => ((all = undefined), Promise.reject(error))))
+/** Loads the routes of all areas. If that fails, the next call tries again. */
+export function addAll() {
+  if (!all) {
+    all = Promise.all(Object.keys(areas).map(add))
+    all.catch(() => (all = undefined))
+  }
+  return all
+}
 
-/** The start page names the area. Opened anew on the way, the app may be led back into any other. */
+/**
+ * Loads the routes of the first page, whose area the start page has named. When the web view was opened anew with a
+ * history, the user may go back into any area: that takes them all.
+ */
 export const addWanted = () => (globalThis.area && !history.state?.back ? add(globalThis.area) : addAll())
 
+// A page can be opened by its name before the routes of its area are there.
 for (const way of ['push', 'replace'] as const) {
   const go = router[way]
   router[way] = async (to) => {

@@ -2,12 +2,12 @@ import { send } from '../../base/phone.ts'
 import { asOpened, decoded, getCurrentparam } from './address.ts'
 import { storage } from './storage.ts'
 
-/** Only a web address can be a server. */
+/** Without its last slash. Any other text is no server. */
 const webAddress = (text: string) => (/^https?:\/\//i.test(text) ? text.replace(/\/+$/, '') : '')
 
 export const server = () => webAddress(getCurrentparam('apiHost'))
 
-/** The stored token belongs to the server that it came from: no other one gets to see it. */
+/** The token is kept together with its server, as no other server may get it. */
 function keepToken(token: string) {
   storage.setToken(token)
   localStorage.setItem('tokenHost', server())
@@ -18,7 +18,7 @@ export function sessionToken(): string {
   return getCurrentparam('token') || (foreign ? '' : storage.getToken())
 }
 
-/** Keeps what the phone handed over, for pages that are opened without it. */
+/** Stores what the phone gave in the address, for pages that are opened without it. */
 export function keepSession() {
   const token = getCurrentparam('token')
   if (token) keepToken(token)
@@ -35,7 +35,7 @@ interface Reply {
   tokenMsg?: string
 }
 
-/** Some result codes end or change the session, whatever the call was about. */
+/** Some result codes of the cloud lead to another page, or tell the phone that the session has ended. */
 export function handleCodeJumps(code: number | undefined, body: Reply) {
   const { token, email } = (body.result ?? {}) as { token?: string; email?: string }
   const leave = (path: string) => {

@@ -2,7 +2,7 @@ import { local } from '../../base/storage.ts'
 
 const keep = (key: string) => (value: string) => localStorage.setItem(key, value)
 
-/** What the phone handed over for this session. The other front ends read the same keys. */
+/** What the phone gave for this session. The other front ends use the same keys. */
 export const storage = {
   getToken: () => local('TOKEN'),
   setToken: keep('TOKEN'),

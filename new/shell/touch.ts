@@ -35,7 +35,7 @@ function sideOf(x: number, y: number) {
   return y < 0 ? 'top' : 'down'
 }
 
-/** Tells of one gesture: pan, swipe, pinch or rotate, alone or with a phase or way, such as panend or swipeleft. */
+/** Listens for one gesture: pan, swipe, pinch or rotate, also with a phase or direction, such as panend or swipeleft. */
 export function listenForTouch(element: HTMLElement, name: string, handler: (gesture: TouchGesture) => void) {
   const needed = /^(pinch|rotate)/.test(name) ? 2 : 1
   const fingers = new Map<number, PointerEvent>()
@@ -48,18 +48,11 @@ export function listenForTouch(element: HTMLElement, name: string, handler: (ges
     const distance = Math.hypot(X, Y)
     const scale = now.gap / from!.gap
     const speed = distance / (touch_Time || 1)
-    const happened = [`pan`, `pan${eventType}`, `pan${names[direction]}`]
-    if (needed === 2)
-      happened.splice(
-        0,
-        3,
-        'pinch',
-        `pinch${eventType}`,
-        scale < 1 ? 'pinchin' : 'pinchout',
-        'rotate',
-        `rotate${eventType}`,
-      )
-    else if (eventType === 'end' && distance > farEnough && speed > fastEnough)
+    const happened =
+      needed === 2
+        ? ['pinch', `pinch${eventType}`, scale < 1 ? 'pinchin' : 'pinchout', 'rotate', `rotate${eventType}`]
+        : ['pan', `pan${eventType}`, `pan${names[direction]}`]
+    if (needed === 1 && eventType === 'end' && distance > farEnough && speed > fastEnough)
       happened.push('swipe', `swipe${names[direction]}`)
     if (!happened.includes(name)) return
     handler({

@@ -25,13 +25,13 @@ afterEach(() => {
 })
 
 test('newer files on the server: the phone hears of them once, and an old worker’s page loads anew once', async () => {
-  const { delPWA, versionCheck } = await import('./version.ts')
-  versionCheck()
-  versionCheck()
+  const { removeOldWorker, checkVersion } = await import('./version.ts')
+  checkVersion()
+  checkVersion()
   await vi.runAllTimersAsync()
   expect(sent).toEqual([{ event: 'nativeRefresh', data: { oldVer: 100, newVer: 200 } }])
   for (let start = 0; start < 2; start++) {
-    await delPWA()
+    await removeOldWorker()
     await vi.runAllTimersAsync()
   }
   expect(reload).toHaveBeenCalledTimes(1)

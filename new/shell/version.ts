@@ -1,12 +1,12 @@
 import { send } from '../../base/phone.ts'
 import { isNewBuild, serverVersion } from '../../base/version.ts'
 
-/** It lies at the root of the host, wherever the start page stands. */
+/** The file is at the root of the host, wherever the start page is. */
 const ask = () => serverVersion('/version.json')
 
 let told = __BUILD__
 
-/** The phone hears of each newer version once. */
+/** Tells the phone of each newer version once. */
 async function tellPhone() {
   const newVer = (await ask()) ?? 0
   if (newVer <= told) return
@@ -14,13 +14,13 @@ async function tellPhone() {
   told = newVer
 }
 
-export const versionCheck = () => void setTimeout(tellPhone)
+export const checkVersion = () => void setTimeout(tellPhone)
 
-/** The app for micro inverters lies on the same host, and opens where there is no internet. */
+/** The settings app for micro inverters is on the same host. Its cache must stay: it works without internet. */
 const isForeign = (cache: string) => cache.startsWith('microinverterremote')
 
-/** Earlier builds left a worker in the web view that answers with their files. */
-export async function delPWA() {
+/** Removes the service worker of earlier builds, which would go on answering with their old files. */
+export async function removeOldWorker() {
   if ('caches' in globalThis) for (const name of await caches.keys()) if (!isForeign(name)) void caches.delete(name)
   const registered = (await navigator.serviceWorker?.getRegistrations()) ?? []
   const workers = registered.filter(({ scope }) => location.href.startsWith(scope))

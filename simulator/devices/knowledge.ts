@@ -37,7 +37,7 @@ async function gather(type: number, category: number, isDirect: boolean): Promis
     const rows = flatten([...micro.base, ...micro.advanced, ...micro.super]).filter((row) => 'place' in row)
     return { rows, order: 0, names: Object.fromEntries(Object.entries(micro.names).map(([reg, name]) => [name, +reg])) }
   }
-  if (type === commercial) return { rows: flatten(await allSettings()).filter((row) => 'place' in row) }
+  if (type === commercial) return { rows: flatten(allSettings).filter((row) => 'place' in row) }
   const accessory = Object.values(accessories)
     .flat()
     .filter(({ of }) => of.category === category && of.types.includes(type))

@@ -1,6 +1,7 @@
 import { t } from '../../../base/words.ts'
 
-// Batteries report their faults as a list with a place for each, and clusters have other places than whole systems.
+// Batteries report faults as a list of bits. These tables name the fault at each place: one for the clusters of a battery,
+// one for whole systems.
 
 const table = (kind: 'BAT' | 'SYS', names: string) => names.split(/\s+/).map((name) => `locals.${kind}_${name}`)
 
@@ -21,6 +22,6 @@ export const systemFaults = table(
   OCOMFault FuseSt SysFault IDRepeat PowerLineOpen MOSTempHigh`,
 )
 
-/** What is wrong, in words. Only a 1 is a fault. */
+/** The texts of the faults whose bit is 1. */
 export const faultsIn = (faults: readonly string[], bits: unknown) =>
   Array.isArray(bits) ? faults.filter((_, place) => bits[place] === 1).map((name) => t(name)) : []

@@ -1,18 +1,15 @@
+import { hasText, t } from '../../../base/words.ts'
 import type { Row } from '../../../components/displayTable.ts'
 import { isNumber, valueTrans } from '../../../components/format.ts'
-import { named } from '../../../components/names.ts'
 
-/** How a value of a battery is written, by the name of its field or by its unit. */
+/** Rounds a value of a battery, by the name of its field or by its unit, and gives large ones a larger unit. */
 export function formatBatteryValue<Value>(key: string, value: Value, unit = '') {
   if (!isNumber(value)) return { value, unit }
   if (['totalEnergy', 'bmuDisAndCharge', 'power'].includes(key)) return valueTrans(value, unit)
   if (['totalChgWh', 'totalDsgWh'].includes(key)) return valueTrans(Math.round(Number(value) / 10) / 100, 'kWh')
-  const decimals = key.startsWith('packUCell')
-    ? 3
-    : /^so[ch]$/.test(key) || ['V', 'A', '°C'].includes(unit)
-      ? 1
-      : undefined
-  return { value: decimals === undefined ? value : Number(value).toFixed(decimals), unit }
+  if (key.startsWith('packUCell')) return { value: Number(value).toFixed(3), unit }
+  if (['soc', 'soh'].includes(key) || ['V', 'A', '°C'].includes(unit)) return { value: Number(value).toFixed(1), unit }
+  return { value, unit }
 }
 
 export const batteryRow = (key: string, name: string, unit?: string): Row => ({
@@ -22,7 +19,7 @@ export const batteryRow = (key: string, name: string, unit?: string): Row => ({
   format: (value) => formatBatteryValue(key, value, unit),
 })
 
-/** What a battery takes and gives at most, as it says itself. */
+/** The highest currents that the battery allows. */
 export const limitRows: Row[] = [
   batteryRow('chargingLimit', 'locals.batCharingLimit', 'A'),
   batteryRow('dischargingLimit', 'locals.batDischaringLimit', 'A'),
@@ -35,11 +32,13 @@ export const packRows: Row[] = [
   batteryRow('packTempMin', 'battery.cellMinTemp', '°C'),
 ]
 
-export const clusterStates = named(
-  ...Array.from({ length: 8 }, (_, state): [number, string] => [state, `locals.bmsClusterStatus${state}`]),
-)
+/** What a battery or a cluster is doing, by the number that it reports. Empty for an unknown number. */
+export function stateText(kind: 'bmsStatus' | 'bmsClusterStatus', state: unknown) {
+  const key = `locals.${kind}${state}`
+  return hasText(key) ? t(key) : ''
+}
 
-/** Models by the number that a battery gives itself; the first four are makers of cells. */
+/** Battery models by their number. The first four are makers of cells. */
 export const batteryModels: Record<number, string> = {
   81: 'BAK',
   82: 'REPT',

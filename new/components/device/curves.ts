@@ -1,6 +1,6 @@
 import type { CurveItem } from '../../../components/charts/curves.ts'
 
-/** The kinds of curves that the cloud sorts them by. */
+/** Names of the groups in which the cloud lists the curves of a device. Other groups show their code. */
 const kinds: Record<string, string> = {
   power: 'unit.power',
   battery: 'config.battery',

@@ -3,9 +3,9 @@ import { endWithPages } from '../../../base/stay.ts'
 import { request } from '../../shell/cloud.ts'
 import { sendDeviceCommand } from './command.ts'
 import { deviceOf } from './device.ts'
-import { useSignalStrength } from './network.ts'
+import { signalOf } from './network.ts'
 import { pairDongle } from './pairing.ts'
-import { useDevicePicCache } from './pictures.ts'
+import { keepPicture, keptPicture } from './pictures.ts'
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => {
@@ -33,7 +33,7 @@ test.each([
     { by: 'wifi', level: 4 },
   ],
   [{ onlineStatus: 0, networkConnectionType: 4 }, { by: 'cable' }],
-])('the signal of %o', (network, signal) => expect(useSignalStrength(network)).toEqual(signal))
+])('the signal of %o', (network, signal) => expect(signalOf(network)).toEqual(signal))
 
 test.each([
   [{ onlineStatus: 1, statusName: 'Available' }, 'Available'],
@@ -42,38 +42,36 @@ test.each([
   [{}, 'status.offline'],
 ])('the state of %o', (values, status) => expect(deviceOf(values).status).toBe(status))
 
-const issueApiData = { api: '/set', method: 'POST', paramBody: { on: 1 } }
-const obtainApiData = { api: '/heard', method: 'GET', paramBody: { topic: 'old', level: 1 } }
+const command = { path: '/set', body: { on: 1 } }
+const question = { path: '/heard', body: { topic: 'old', level: 1 } }
 
 test('a command is sent once, and its answer asked for until it is there', async () => {
-  vi.spyOn(request, 'post').mockResolvedValue({ taskId: 't', topic: 'new' })
-  const get = vi.spyOn(request, 'get').mockResolvedValueOnce('').mockResolvedValueOnce({ settingAck: 0 })
-  const answer = sendDeviceCommand({ issueApiData, obtainApiData })
+  const post = vi.spyOn(request, 'post').mockResolvedValueOnce({ taskId: 't', topic: 'new' })
+  post.mockResolvedValueOnce('').mockResolvedValueOnce({ settingAck: 0 })
+  const answer = sendDeviceCommand(command, question)
   await vi.advanceTimersByTimeAsync(1000)
   expect(await answer).toEqual({ settingAck: 0 })
-  expect(get).toHaveBeenCalledTimes(2)
-  expect(get.mock.lastCall).toMatchObject(['/heard', { params: { topic: 'new', level: 1, taskId: 't' } }])
+  const asked = ['/heard', { topic: 'new', level: 1, taskId: 't' }]
+  expect(post.mock.calls.map(([path, body]) => [path, body])).toEqual([['/set', { on: 1 }], asked, asked])
 })
 
 test('a silent device fails after the last question, a failed question ends them at once', async () => {
-  vi.spyOn(request, 'post').mockResolvedValue({ taskId: 't', topic: 'new' })
-  const get = vi.spyOn(request, 'get').mockResolvedValue({ nextQuery: true })
-  const customPollingJud = ({ nextQuery }: { nextQuery?: boolean }) => !nextQuery
-  const silent = expect(sendDeviceCommand({ issueApiData, obtainApiData, customPollingJud })).rejects.toThrow(/maximum/)
+  const post = vi.spyOn(request, 'post').mockResolvedValueOnce({ taskId: 't', topic: 'new' }).mockResolvedValue(null)
+  const silent = expect(sendDeviceCommand(command, question)).rejects.toThrow('did not answer')
   await vi.advanceTimersByTimeAsync(4000)
   await silent
-  expect(get).toHaveBeenCalledTimes(5)
+  expect(post).toHaveBeenCalledTimes(6)
 
-  get.mockRejectedValueOnce(new Error('gone'))
-  await expect(sendDeviceCommand({ issueApiData, obtainApiData })).rejects.toThrow('gone')
-  expect(get).toHaveBeenCalledTimes(6)
+  post.mockResolvedValueOnce({ taskId: 't', topic: 'new' }).mockRejectedValueOnce(new Error('gone'))
+  await expect(sendDeviceCommand(command, question)).rejects.toThrow('gone')
+  expect(post).toHaveBeenCalledTimes(8)
 })
 
 test('pictures of devices outlive a spoilt cache', () => {
   localStorage.setItem('deivcePicCache', '[1')
-  useDevicePicCache().storePic('A', 'http://cloud.example/a.png')
-  expect(useDevicePicCache().getDevicePic('A')).toBe('http://cloud.example/a.png')
-  expect(useDevicePicCache().getDevicePic('B')).toBeUndefined()
+  keepPicture('A', 'http://cloud.example/a.png')
+  expect(keptPicture('A')).toBe('http://cloud.example/a.png')
+  expect(keptPicture('B')).toBeUndefined()
 })
 
 test('a dongle is paired only while its page is in front', async () => {

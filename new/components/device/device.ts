@@ -4,19 +4,19 @@ import { getCurrentparam } from '../../shell/address.ts'
 import type { How } from '../../shell/calls.ts'
 import type { Done } from './requests.ts'
 
-/** What is known of every device, whatever its reply calls it. */
+/** What the page uses of every device, under one set of names: replies differ in theirs. */
 export interface Device {
   name: string
-  /** In words. */
+  /** As it is shown. */
   status: string
   online: boolean
-  /** When it was last heard, as text. */
+  /** When the cloud last heard of it, as text. */
   heard: string
   picture: string
   sn: string
   /** The registration number of its dongle. */
   wsn: string
-  /** Its access record, under which its name is kept. */
+  /** Of its access record, which holds its name. */
   id: string | number
   type: string | number
 }
@@ -24,57 +24,57 @@ export interface Device {
 export interface Section {
   title?: string
   rows: readonly Row[]
-  /** Its values are what people come for. */
+  /** Shows the values in large figures. */
   large?: boolean
   when?: (values: Values) => unknown
-  /** The page that tells more. */
+  /** The name of the page that its title opens. */
   more?: string
 }
 
 /** A page about one device. The route's `meta.about` names the parameters that say which one. */
 export interface DeviceTable {
   title?: string
-  /** Shown until the device has sent a picture of its own. */
+  /** Shown where the cloud has no picture of the device. */
   image: string
-  /** It speaks through another device, and has no connection of its own. */
+  /** It has no connection of its own: another device speaks for it. */
   inner?: boolean
-  /** The one of `about` that is empty where the page isn't about a part of the device, but the whole. */
+  /** The parameter that names a part of the device. It is empty when the page is about the whole device. */
   part?: string
-  /** What the page that opened this one has told of it: it shows until there is a reply, and where that says nothing. */
+  /** Values from the page that opened this one. They show until the reply comes, and where it has none. */
   told?: Values
-  /** What follows its number where the phone keeps its own picture. */
+  /** Added to its number in the key under which its picture is kept. */
   pictured?: string
-  /** Gets what the route's `about` names, as a call of `requests.ts` takes it. */
+  /** Is given the parameters that the route's `meta.about` names. */
   // oxlint-disable-next-line typescript/no-explicit-any -- each device goes by parameters of its own
   load(about: any, how: How): Promise<Values>
-  /** Where the reply keeps what every device has, as far as that isn't the usual place. */
+  /** The fields of the reply that have other names than usual (see below). */
   fields?: Partial<Record<keyof Device, string>>
-  /** Milliseconds between two loads while the page is in front; the reply can tell them. */
+  /** Milliseconds until it is loaded again. They can depend on the reply. */
   every?: number | ((values: Values) => number | undefined)
   sections: readonly Section[]
-  /** The page that the device's name leads to. */
+  /** The name of the page that the device's name opens. */
   more?: string
   rename?: { save(device: Device, devName: string): Promise<Done>; done: string }
-  /** What is installed on it. Installers upgrade on our own pages, all others on the phone's. */
+  /** Its versions. Installers upgrade them on pages of this front end, all others on those of the phone. */
   firmware?: {
-    /** Without them only installers can upgrade it. */
+    /** Without rows only installers see this card. */
     rows?: readonly Row[]
-    /** Of the row that leads to our own pages, where it has one of its own. */
+    /** Of the card that installers see: a message key, where it isn't the usual one. */
     title?: (values: Values) => string | undefined
-    /** What the firmware pages are to know, as far as it isn't the device itself. Without it installers, too, upgrade it on the phone's. */
+    /** Parameters for the firmware pages of this front end. Without it, installers use those of the phone, too. */
     upgrade?(values: Values): { moduleType: number; sn?: string; deviceType?: string | number; deviceName?: string }
   }
-  /** Takes it out of its plant, where that is offered. */
+  /** Removes it from its plant. */
   remove?: {
     run(device: Device): Promise<Done | void>
     when?: (values: Values) => unknown
-    /** What is asked before, and said after: message keys. */
+    /** The question before, and the text afterwards: message keys. */
     ask?: string
     says?: string
-    /** What the phone is told then, if not to close the page. */
+    /** Called afterwards, in place of closing the page. */
     close?(): void
   }
-  /** Whether help with the network is offered. */
+  /** Whether the page offers help when the device is offline. */
   network?: (values: Values) => unknown
 }
 
@@ -95,7 +95,7 @@ export function deviceOf(values: Values, fields: DeviceTable['fields'] = {}): De
   const text = (name: keyof Device) => String(at(name) ?? '')
   const online = Number(at('online')) === 1
   const last = text('status')
-  // What it was at when it was last heard says nothing of now.
+  // The state of an offline device is from before it went offline.
   const isSilent = !isEmpty(at('online')) && !online
   const status = !last || isSilent ? t(online ? 'status.online' : 'status.offline') : hasText(last) ? t(last) : last
   return {
@@ -113,16 +113,16 @@ export function deviceOf(values: Values, fields: DeviceTable['fields'] = {}): De
 
 export const isEmpty = (value: unknown) => value === undefined || value === null || value === ''
 
-/** A row for what only some devices have. */
+/** A row that shows only where the reply has its value. */
 export const ifGiven = <Given extends Row>(row: Given): Given => ({
   ...row,
   when: (values: Values) => !isEmpty(values[row.key!]),
 })
 
-/** Pages of a device that isn't there yet are opened without its number, or with the text "null". */
+/** Pages of a device that has never been online are opened without a serial number, or with the text "null". */
 export const isKnown = (number: string) => number !== '' && number !== 'null'
 
-/** The installers' app brings firmware pages of its own. */
+/** Whether the page is open in the installers' app. */
 export const isInstallerApp = () => Number(getCurrentparam('appType')) === 2
 
 export const isDemo = () => Boolean(Number(getCurrentparam('isDemo')))

@@ -15,14 +15,14 @@ export interface Signal {
   level?: number
 }
 
-/** What a reply leaves empty is no zero. */
+/** Compares numbers that may come as texts. An empty value is not 0. */
 export const is = (value: unknown, number: number) => value != null && value !== '' && Number(value) === number
 
-export function useSignalStrength({ configFlag, networkConnectionType, rsrp, onlineStatus }: Network): Signal {
+export function signalOf({ configFlag, networkConnectionType, rsrp, onlineStatus }: Network): Signal {
   if (is(configFlag, 0)) return { by: 'nothing' }
   const by = is(networkConnectionType, 2) ? 'mobile' : is(networkConnectionType, 4) ? 'cable' : 'wifi'
   if (!is(onlineStatus, 1)) return { by }
-  // Levels come as texts: a number is some other measure of the signal.
+  // Only texts are levels. A number is another measure of the signal.
   const measured = is(networkConnectionType, 1) || is(networkConnectionType, 2)
   return { by, level: measured && typeof rsrp === 'string' && /^[0-4]$/.test(rsrp) ? Number(rsrp) : 4 }
 }

@@ -4,7 +4,7 @@ import { getCurrentparam } from '../../shell/address.ts'
 import { storage } from '../../shell/storage.ts'
 import { getWsnTypeInfo } from './requests.ts'
 
-/** The phone's own screen brings a dongle into a network. */
+/** Opens the phone's own screen that connects a dongle to a network. */
 export async function pairDongle(wsn: string) {
   const here = staying()
   const { category, deviceType, bluetoothCap, networkType } = await getWsnTypeInfo({ wsn })
@@ -13,6 +13,6 @@ export async function pairDongle(wsn: string) {
   send('jumpPairPage', { type: 2, lan: storage.getActiveLangs(), sn: wsn, local: 0, ...kind })
 }
 
-/** The phone finds a further device for the site, and tells its serial number. */
+/** Opens the phone's screen that adds a device to the site. The phone then tells its serial number. */
 export const addInverter = () =>
   send('jumpPairPage', { type: 1, lan: getCurrentparam('lang'), siteId: getCurrentparam('siteId') })

@@ -1,11 +1,11 @@
 import { local, readJson } from '../../../base/storage.ts'
 
-/** The key is spelled as older pages in the same storage have it. */
+/** The key is misspelled on purpose: earlier builds have left their pictures under it. */
 const KEY = 'deivcePicCache'
 const kept = (): Record<string, string> => ({ ...(readJson(local(KEY)) as object) })
 
-/** Pictures of devices that were seen before, so that a page has one before its first reply. */
-export const useDevicePicCache = () => ({
-  getDevicePic: (sn: string): string | undefined => kept()[sn],
-  storePic: (sn: string, address: string) => localStorage.setItem(KEY, JSON.stringify({ ...kept(), [sn]: address })),
-})
+/** The picture that a device had when it was last shown. A page has it before the first reply. */
+export const keptPicture = (device: string): string | undefined => kept()[device]
+
+export const keepPicture = (device: string, address: string) =>
+  localStorage.setItem(KEY, JSON.stringify({ ...kept(), [device]: address }))

@@ -11,18 +11,18 @@ import { acknowledged, sendDeviceCommand } from './command.ts'
 import { getParamInit, setParamData, type TopicReply } from './requests.ts'
 
 /*
- * The roads to the registers of a device, most of them through the cloud, which answers under a topic: channels for
- * `openDevice`, whose settings page speaks in the texts of this front end.
+ * How pages reach the registers of a device: a channel for `openDevice`, by kind of device. Most lead through the cloud,
+ * which keeps the device's answer under a topic until it is asked for.
  */
 
-/** What `usePage` gives: reading ends with the visit. What is being written is still followed to its end. */
+/** What `usePage` gives. Reading ends when the page is left; a write that has begun is waited for all the same. */
 interface Visited {
   readonly signal: AbortSignal
 }
 
 type About = Record<'wifiSn' | 'deviceSn', string>
 
-/** How a page reaches the registers of the device that its address names, and what is known of those that are guesses. */
+/** Opens the channel to the device that the page's address names. `numbers` tells which registers are only guessed. */
 export type Registers = (page: Visited & { param(name: string): string }, about: About, numbers?: Numbering) => Channel
 
 interface Road {
@@ -30,7 +30,7 @@ interface Road {
   write(regData: RegisterValue[]): Promise<Outcome>
 }
 
-/** The settings of devices have keys of their own: here they speak as this front end does, in its language. */
+/** `device/` has message keys of its own: here they get the texts of this front end's catalog. */
 let words: Texts | undefined
 const nameWords = (): Texts => ({
   Add: t('add'),
@@ -71,7 +71,7 @@ function channel(
   }
 }
 
-/** The road of chargers and adapter boxes. What kind of device it is, and so the order, may be known only when it answers. */
+/** For chargers and adapter boxes. The order is a function where the kind of device is known only once it has answered. */
 export function topicRegisters(
   page: Visited,
   about: About & Record<string, unknown>,
@@ -96,7 +96,7 @@ export function topicRegisters(
 }
 
 interface PumpReply {
-  /** Ask again, after so many seconds. */
+  /** There is no answer yet: ask again after `interval` seconds. */
   nextQuery?: boolean
   interval?: number
   ackCode?: number | string
@@ -112,24 +112,24 @@ const pump = {
 }
 const isZero = (code: unknown) => String(code) === '0'
 
-/** Nobody waits longer for an answer, in milliseconds, whatever the cloud says. */
+/** In milliseconds. After that a heat pump counts as silent, even if the cloud says to ask again. */
 const patience = 120_000
 
-/** A heat pump takes its time, and the cloud says how long. */
-const untilSaid = (ask: () => Promise<PumpReply>, page: Visited, signal?: AbortSignal) => {
+/** Asks as often as the cloud says. Once the page was left, a write is asked about six more times. */
+function untilAnswered(ask: () => Promise<PumpReply>, page: Visited, signal?: AbortSignal) {
   const visit = page.signal
   const began = Date.now()
-  let since = 0
+  let sinceLeft = 0
   return poll({
     ask,
-    done: ({ nextQuery }) => !nextQuery || Date.now() - began > patience || (visit.aborted && ++since > 5),
+    done: ({ nextQuery }) => !nextQuery || Date.now() - began > patience || (visit.aborted && ++sinceLeft > 5),
     every: ({ interval }) => Math.max(1, Number(interval) || 1) * 1000,
     tries: Infinity,
     signal,
   })
 }
 
-/** The road of heat pumps, which answer one group of registers at a time. */
+/** For heat pumps, which answer one group of registers at a time. */
 export function pumpRegisters(
   page: Visited,
   { wifiSn, deviceSn }: About,
@@ -140,7 +140,7 @@ export function pumpRegisters(
   async function readGroup(group: string, order: Order, how: How) {
     const { topic } = await pump.init({ ...about, useType: 8, queryCodes: [Number(group)] }, how)
     const question = { topic, protocolType: 3 }
-    const answer = await untilSaid(() => pump.queryContentAsync(question, how), page, how.signal)
+    const answer = await untilAnswered(() => pump.queryContentAsync(question, how), page, how.signal)
     return isZero(answer?.ackCode) ? wordsIn(answer!.content, order) : undefined
   }
   const road: Road = {
@@ -151,7 +151,7 @@ export function pumpRegisters(
     async write(tspModels) {
       const { topic } = await pump.setting({ ...about, tspModels })
       const question = { topic, wifiSn, protocolType: 3 }
-      const answer = await untilSaid(() => pump.queryAck(question), page).catch(() => undefined)
+      const answer = await untilAnswered(() => pump.queryAck(question), page).catch(() => undefined)
       if (!answer || answer.nextQuery) return 'unanswered'
       return isZero(answer.settingAck) ? 'done' : 'refused'
     },
@@ -159,14 +159,13 @@ export function pumpRegisters(
   return { ...channel(page, about, road, numbers), unread: 'heatPumpDetail.dataAcquisitionFailed' }
 }
 
-/** How the cloud hands commands on to a device that keeps its settings as one list. */
-interface ListRoad {
+/** The requests of a device that keeps its settings as one list. */
+interface ListRequests {
   /** Where a command goes, and where its answer is asked for. */
   command: string
   answer: string
-  /** Which kind of device it is. */
   device: { category: number; deviceType: number }
-  /** What goes along with each. */
+  /** Further fields of the command, and of the question for its answer. */
   commanded?: Fields
   asked?: Fields
 }
@@ -175,39 +174,35 @@ interface Listed {
   settingAck?: number | string
 }
 
-/** The road of devices that take their list of settings back whole. The place in the list is a setting's number. */
-export function listRegisters(road: ListRoad): Registers {
+/** For devices that take their list of settings back whole. A setting's register is its place in the list. */
+export function listRegisters({ command, answer, device, commanded, asked }: ListRequests): Registers {
   return (page, _, numbers) => {
     const about = { wifiSn: page.param('wifiSn'), deviceSn: page.param('sn') }
     function tell(commandType: 1 | 2, fields: Fields = {}, signal?: AbortSignal) {
-      const body = { protocolType: 1, ...road.device, ...about, commandType }
-      return sendDeviceCommand<Listed>({
-        issueApiData: { api: road.command, method: 'POST', paramBody: { ...body, ...road.commanded, ...fields } },
-        obtainApiData: { api: road.answer, method: 'POST', paramBody: { ...body, ...road.asked } },
-        signal,
-      })
+      const body = { protocolType: 1, ...device, ...about, commandType }
+      return sendDeviceCommand<Listed>(
+        { path: command, body: { ...body, ...commanded, ...fields } },
+        { path: answer, body: { ...body, ...asked } },
+        { signal },
+      )
     }
     async function write(values: RegisterValue[]): Promise<Outcome> {
-      // What nobody changes here goes back as it is now: another page or phone may have changed it.
+      // What isn't changed here goes back as it is now: another page or phone may have changed it.
       const { loadData: settingList = [] } = await tell(2)
       if (values.some(({ reg }) => !settingList[reg])) return 'refused'
       for (const { reg, val } of values) settingList[reg] = { ...settingList[reg], value: String(val) }
       const { settingAck } = await tell(1, { settingList })
       return isZero(settingAck) ? 'done' : 'refused'
     }
-    return channel(
-      page,
-      about,
-      {
-        read: async ({ signal }) =>
-          wordsIn(
-            (await tell(2, {}, signal)).loadData?.map(({ value }) => value),
-            0,
-          ),
-        write: (values) => write(values).catch(() => 'unanswered'),
+    const road: Road = {
+      async read({ signal }) {
+        const { loadData } = await tell(2, {}, signal)
+        const values = loadData?.map(({ value }) => value)
+        return wordsIn(values, 0)
       },
-      numbers,
-    )
+      write: (values) => write(values).catch(() => 'unanswered'),
+    }
+    return channel(page, about, road, numbers)
   }
 }
 
@@ -217,7 +212,7 @@ const outcomeOf = (reply: Promise<unknown>): Promise<Outcome> =>
     () => 'unanswered',
   )
 
-/** The road to a device on whose own Wi-Fi the phone is. */
+/** For a device whose own Wi-Fi the phone has joined. */
 export const siteRegisters: Registers = (page, about, numbers) => ({
   ...channel(
     page,

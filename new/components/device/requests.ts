@@ -5,7 +5,7 @@ export interface Done {
   flag: boolean
 }
 
-/** Under this topic the cloud keeps what a device answers, once it does. */
+/** The cloud keeps the device's answer under this topic. */
 export interface TopicReply {
   topic: string
 }
@@ -25,7 +25,7 @@ export interface WsnTypeInfo {
   networkType: number
 }
 
-/** Names are kept with a device's access record. */
+/** Renames a device: `id` is that of its access record. */
 export const updDevName = post<Done, { id: string | number; wifiSn: string; devName: string; sn?: string }>(
   '/helvan/v1/devAccess/updDevName',
 )
@@ -38,12 +38,12 @@ export const setParamData = post<TopicReply>('/helvan/v1/remoteSetting/regSettin
 
 export const getWsnTypeInfo = post<WsnTypeInfo, { wsn: string }>('/helvan/v1/dongle/queryWsnTypeInfo')
 
-/** Takes devices out of their plant, by the registration numbers of their dongles. */
+/** Removes devices from their plant, by the registration numbers of their dongles. */
 export const unbind = post<Done, { wifiSnSet: string[] }>('/helvan/v1/dongle/unbind')
 
 export const delLoadDev = post<unknown>('/helvan/v1/adapterBox/delBoxDetail')
 
-/** Takes a load off an adapter box of the third generation, which is told in its registers. */
+/** Removes a load from an adapter box of the third generation, by a command in the box's registers. */
 export const removeLoad = (wifiSn: string, deviceType: number, deviceId: string) =>
   delLoadDev({
     wifiSn,

@@ -26,14 +26,14 @@ export interface SubDevices {
   load?: { [priority in keyof Loads]?: SubDevice[] | null } | null
 }
 
-/** Of what a hub doesn't have, there is no list. */
+/** The cloud leaves out lists that would be empty. */
 export const loadsOf = ({ load }: SubDevices): Loads => ({
   high: load?.high ?? [],
   medium: load?.medium ?? [],
   low: load?.low ?? [],
 })
 
-/** All that hang on a hub: what generates, then the loads, the most important first. */
+/** All devices of a hub: first those that generate, then the loads, the most important first. */
 export const devicesOf = (found: SubDevices) => [
   ...(found.generateEleDevice ?? []),
   ...priorities.flatMap((priority) => loadsOf(found)[priority]),
@@ -45,10 +45,10 @@ export interface FoundDevice {
   model?: string
   port?: string
   thumbnailPicUrl?: string
-  /** 2: what the hub must know of the load isn't set yet. */
+  /** 2: a load whose type and power must still be entered (see LoadInfo). */
   deviceType?: number
   firmware_update?: unknown
-  /** What the firmware pages call its kind. */
+  /** Its `moduleType` on the firmware pages. */
   upgradeModelType?: number
   /** Only devices on the local network have one. */
   ipAddress?: string
@@ -67,7 +67,7 @@ export type SearchParams =
     }
   | { connectionType: 'TCP'; deviceType: number; ipAddress: string }
 
-/** What a hub can't find out about a load by itself. */
+/** What the user enters about a load, as the hub can't find it out. */
 export interface LoadInfo {
   loadType: number
   loadModel: string
@@ -107,7 +107,7 @@ export interface StrategyPeriod {
 
 type Switched = Record<'switchX', 0 | 1>
 
-/** What only the hub holds; a hub that lacks one of these doesn't send it. */
+/** Settings that are read from the hub itself. A hub leaves out those that it doesn't have. */
 export interface RemoteSettings {
   ssid?: Switched
   ct_set?: Switched & { value: number; switchGrid: 0 | 1 }
@@ -117,7 +117,7 @@ export interface RemoteSettings {
 
 const path = '/helvan/v1/Tolmar'
 
-/** What the cloud knows of an energy hub, and then what only the hub itself can answer: those take its number first. */
+/** Requests about an energy hub. Those made by `hubCall` are answered by the hub itself, and take its number first. */
 export const hubApi = {
   getDetail,
   getBaseInfo,

@@ -1,7 +1,7 @@
 import type { How } from '../../../base/page.ts'
 import { post } from '../../shell/calls.ts'
 
-/** A price, from this time on. */
+/** A price that holds from `startTime` on. */
 export interface TimePrice {
   startTime: string
   value: number
@@ -36,6 +36,6 @@ export interface PriceQuestion {
 const getPriceList = post<DayPrices>('/helvan/v1/elecPrice/priceList', { page: ['siteId'] })
 const usual = { priceTriggerType: 1, priceThreshold: 0, comparisonSymbol: 'gt', hour: 2, startTime: '', endTime: '' }
 
-/** What a kWh costs or brings today. */
+/** Today's prices for buying or selling. */
 export const getElecPriceList = (asked: PriceQuestion, how?: How) =>
   getPriceList({ ...usual, date: 'today', ...asked }, how)

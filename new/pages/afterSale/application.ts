@@ -5,16 +5,16 @@ import type { Picture } from '../../../components/PictureGrid.vue'
 import type { Fields } from '../../shell/cloud.ts'
 import type { RmaDetail } from './requests.ts'
 
-/** An application to have a device taken back and replaced, as its form holds it. */
+/** What the form holds of an application to have a device replaced. */
 export interface Application {
   recipient: Fields
   device: Fields
-  /** By kind. */
+  /** A list for each of `photoKinds`. */
   photos: Picture[][]
   ticket: { ticketId: string }
 }
 
-/** What the list hands to the form. */
+/** What the list page passes to the form in the address. */
 export interface RmaUserInfo {
   userName?: string
   phone?: string
@@ -73,7 +73,7 @@ export const sentApplication = (detail: RmaDetail): Application => ({
   ticket: { ticketId: detail.ticketId ?? '' },
 })
 
-/** As the cloud takes it: `id` is that of the refused one that it takes the place of. */
+/** What is sent to the cloud. `id` is that of the rejected application, if it is sent again. */
 export const asSent = (
   { recipient, device, photos, ticket }: Application,
   { id, ticketId }: { id?: string; ticketId?: string },

@@ -32,7 +32,7 @@ export const afterSaleApi = {
     headers: () => ({ platform: getCurrentparam('appType') === '4' ? 2 : 1 }),
   }),
   deleteImageUrl: post<unknown, { id?: string; path?: string }>('/helvan/v1/picture/delPicture'),
-  /** Without a platform, the request layer would take that of the app for the category that was chosen. */
+  /** `platform` is the chosen category. Otherwise the header would name the app's own platform. */
   getDeviceBySn: (fields: Fields, platform: number, how?: How) =>
     relatedDevices(fields, { ...how, headers: { platform } }),
 }

@@ -13,7 +13,7 @@ export const levels = [
 export const levelOf = ({ errorLevel }: Pick<AlarmRecord, 'errorLevel'>) =>
   levels.find(({ value }) => value === Number(errorLevel))
 
-/** What an alarm is listed under, which is its state. */
+/** The tabs of the list: an alarm's `alarmStatus`, and what it is called there. */
 export const states = [
   { value: 1, name: 'siteDetailAlarm.pending' },
   { value: 0, name: 'siteDetailAlarm.resolved' },
@@ -24,7 +24,7 @@ export const sections = [
   { key: 'suggestion', name: 'messageInformation.suggestion', icon: Lightbulb },
 ] as const
 
-/** Within one site nobody looks for its name. */
+/** The list of one site can't be searched by the site's name. */
 export const searchHint = (siteId: string) =>
   t(siteId ? 'messageInformation.messageSearchPlaceholder' : 'messageInformation.searchTip1')
 
@@ -38,7 +38,7 @@ export const deviceText = ({ category, deviceSn, wsn }: AlarmRecord) =>
 export const timeText = ({ alarmStatus, reportTime, recoveryTime }: AlarmRecord) =>
   alarmStatus === 0 && recoveryTime ? `${reportTime} - ${recoveryTime}` : reportTime
 
-/** Asks first, and tells whether the alarm is in the history now. */
+/** Moves an alarm to the history, if the user confirms it. Tells whether that was done. */
 export async function clearAlarm(alarm: AlarmRecord) {
   const title = t('siteDetailAlarm.eliminate')
   if (!(await confirmed(t('siteDetailAlarm.eliminateTip'), { title, confirmText: title }))) return false
@@ -47,6 +47,6 @@ export async function clearAlarm(alarm: AlarmRecord) {
   return true
 }
 
-/** The pieces of a text: every other one is an occurrence of the keyword. */
+/** Splits a text at the keyword. Every second piece is the keyword itself, as the text writes it. */
 export const pieces = (text: string | null | undefined, keyword: string) =>
   keyword ? (text ?? '').split(new RegExp(`(${keyword.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&')})`, 'i')) : [text ?? '']

@@ -8,7 +8,7 @@ export interface AlarmRecord {
   errorLevel: 1 | 2 | 3
   errorCode: string
   siteName: string
-  /** Its name stands in the dictionary of categories. */
+  /** Of the device. `messages.ts` has its name. */
   category: number
   deviceType: number
   deviceSn: string
@@ -22,7 +22,7 @@ export interface AlarmRecord {
 export interface AlarmDetail extends AlarmRecord {
   cause?: string | null
   suggestion?: string | null
-  /** Of a commercial system, whose devices are shown as a tree. */
+  /** Only commercial systems have one. Their devices are shown as a tree. */
   registerNo?: string
   deviceModel?: string
 }
@@ -56,6 +56,6 @@ export const checkAlarmDetailRedirect = post<{ path?: string; query?: Record<str
 const handleAlarm = post<unknown, AlarmRecord>('/helvan/v1/alarmRecord/dealAlarmToHistory')
 const handleEssAlarm = post<unknown, AlarmRecord>('/ess/app/v1/alarmCenter/alarm/removeAlarm')
 
-/** Moves an alarm to the history. Commercial systems have a service of their own for that. */
+/** Moves an alarm to the history. Those of commercial systems are kept by another service. */
 export const eliminate = (alarm: AlarmRecord) =>
   (getCurrentparam('appType') === '4' ? handleEssAlarm : handleAlarm)(alarm)

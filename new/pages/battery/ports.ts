@@ -1,6 +1,6 @@
 import type { Unit } from './requests.ts'
 
-/** Units that follow each other on one port of an inverter stand together. */
+/** Groups the units by the inverter's port, without changing their order. */
 export function portsOf(units?: readonly Unit[] | null) {
   const ports: { port: number; units: Unit[] }[] = []
   for (const unit of units ?? []) {

@@ -18,7 +18,7 @@ export interface Pack extends Marked {
   number?: number
 }
 
-/** A management unit, with the packs that it looks after. */
+/** A management unit (BMU) with its packs. */
 export interface Unit extends Marked {
   port: number
   bmuSn?: string

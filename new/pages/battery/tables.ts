@@ -3,8 +3,7 @@ import { t } from '../../../base/words.ts'
 import type { ChartSeries } from '../../../components/charts/options.ts'
 import type { Row } from '../../../components/displayTable.ts'
 import { valueTrans } from '../../../components/format.ts'
-import { getObjMap, named } from '../../../components/names.ts'
-import { batteryRow, limitRows, packRows } from '../../components/battery/values.ts'
+import { batteryRow, limitRows, packRows, stateText } from '../../components/battery/values.ts'
 import { type DeviceTable, ifGiven, isInstallerApp } from '../../components/device/device.ts'
 import type { Mark } from '../../components/device/MarkBox.vue'
 import image from '../../components/device/pictures/battery.svg'
@@ -27,7 +26,7 @@ export const unitMarks: Mark[] = [
   ...marks,
 ]
 
-/** With a word for where the energy goes. */
+/** Shown without its sign, with "charging" or "discharging" behind the unit. */
 const power: Row = {
   key: 'power',
   name: 'unit.power',
@@ -39,9 +38,10 @@ const power: Row = {
   },
 }
 
-/** A battery speaks through its inverter. */
+/** A battery has no connection of its own: its inverter speaks for it. */
 const battery = { image, inner: true }
 
+/** Whether the battery may be charged or discharged just now. Only installers see it. */
 const mayFlow = (key: string, name: string): Row => ({
   key,
   name,
@@ -53,7 +53,7 @@ export const system: DeviceTable = {
   ...battery,
   title: 'locals.btrSystem',
   load: async (about, how) => ({ ...about, ...(await batteryViewApi.systemInfo(about, how)) }),
-  // It has no other name.
+  // Its number is its name, too.
   fields: { name: 'deviceSn', sn: 'deviceSn' },
   every: 10_000,
   sections: [
@@ -80,10 +80,6 @@ export const systemRows: Row[] = [
   mayFlow('chgDisAllow', 'battery.mayDischarge'),
 ]
 
-const states = getObjMap(
-  named(...Array.from({ length: 12 }, (_, state): [number, string] => [state, `locals.bmsStatus${state}`])),
-)
-
 /** A unit, or one of its packs. */
 export const part: Omit<DeviceTable, 'load'> = {
   ...battery,
@@ -94,7 +90,7 @@ export const part: Omit<DeviceTable, 'load'> = {
 }
 
 export const unitRows: Row[] = [
-  { key: 'bmsSt', name: 'locals.bmuStatus', format: (state) => states[state] ?? '' },
+  { key: 'bmsSt', name: 'locals.bmuStatus', format: (state) => stateText('bmsStatus', state) },
   batteryRow('hvb', 'unit.voltage', 'V'),
   batteryRow('curr', 'unit.current', 'A'),
   ...limitRows,

@@ -13,7 +13,7 @@ export interface Cluster extends Values {
   remainPower?: number
 }
 
-/** Each field comes as a record that holds its value. */
+/** The battery sends each field as `{ value }`. */
 async function read(optType: string, about: object): Promise<Values> {
   const reply = await askDevice(optType, about).catch(() => undefined)
   if (!reply || typeof reply !== 'object') throw new Told('No answer')
@@ -23,7 +23,7 @@ async function read(optType: string, about: object): Promise<Values> {
 export const readCluster = (clusterIndex: number): Promise<Cluster> => read('getBatteryClusterInfo', { clusterIndex })
 export const readPack = (clusterIndex: number) => read('getBatteryPackInfo', { clusterIndex, packIndex: 1 })
 
-/** The system doesn't say how many clusters it has: the first without a serial number of its own is none. */
+/** Reads one cluster after the other, until one has no serial number or that of an earlier one: there is no count. */
 export async function readClusters(least = 1): Promise<Cluster[]> {
   const found: Cluster[] = []
   for (;;) {
@@ -31,7 +31,7 @@ export async function readClusters(least = 1): Promise<Cluster[]> {
     if (!next?.sn || found.some(({ sn }) => sn === next.sn)) break
     found.push(next)
   }
-  // One that was there before and is silent now has not gone.
+  // Fewer than before: a cluster is silent, and not gone.
   if (found.length < least) throw new Told('No answer')
   return found
 }

@@ -1,12 +1,9 @@
 import type { Row } from '../../../components/displayTable.ts'
-import { getObjMap } from '../../../components/names.ts'
 import { t } from '../../../base/words.ts'
-import { batteryModels, batteryRow, clusterStates, limitRows } from '../../components/battery/values.ts'
+import { batteryModels, batteryRow, limitRows, stateText } from '../../components/battery/values.ts'
 import type { Cluster } from './requests.ts'
 
-const states = getObjMap(clusterStates)
-/** What a cluster does, in a word, and nothing for a number that nobody knows. */
-export const stateOf = ({ runningStatus }: Cluster) => states[runningStatus ?? '']
+export const stateOf = ({ runningStatus }: Cluster) => stateText('bmsClusterStatus', runningStatus)
 
 export function modelOf({ batType }: Cluster) {
   const model = typeof batType === 'number' && batteryModels[batType]

@@ -3,7 +3,7 @@ import { assumed, choice, is, number, section, time, where } from '../../../devi
 import { t } from '../../../base/words.ts'
 import { listRegisters } from '../../components/device/registers.ts'
 
-/** The box keeps what its smart circuits do as one list. */
+/** The box keeps the settings of its smart circuits as one list. */
 export const smartLoads = listRegisters({
   command: '/helvan/v1/smartLoad/smartLoadSetting',
   answer: '/helvan/v1/smartLoad/queryContent',
@@ -11,7 +11,7 @@ export const smartLoads = listRegisters({
   asked: { level: 1 },
 })
 
-/** Off and on, which the box calls 160 and 161. */
+/** A switch: 160 is off, 161 on. */
 const turned = (reg: number): Place => ({
   bits: { [reg]: 0xffff },
   read: (at) => ({ 160: 0, 161: 1 })[at(reg)!],
@@ -22,29 +22,26 @@ const onOff = { 'status.close': 0, 'status.open': 1 }
 const all = 'deviceDetail.aiLoadsManage'
 export const management = [section(all, [choice(all, turned(0), onOff)])]
 
+/** Load `m` of circuit `n`: eight places of the list, of which the first is its mode. */
 function load(n: number, m: number) {
-  const first = 17 * n - 15 + 8 * (m - 1)
-  const [mode, priority, startHour, startMinute, endHour, endMinute, charge, manual] = Array.from(
-    { length: 8 },
-    (_, index) => first + index,
-  ) as [number, number, number, number, number, number, number, number]
+  const mode = 17 * n - 15 + 8 * (m - 1)
   const isAuto = is(mode, 160)
   return [
     choice(() => `=Load ${m} ${t('Tolmar.workMode')}`, mode, { '=Auto': 160, '=Mannual': 161 }),
     choice(
       'deviceDetail.priority',
-      priority,
+      mode + 1,
       { 'deviceDetail.priorityA': 160, 'deviceDetail.priorityB': 161, 'deviceDetail.priorityC': 162 },
       isAuto,
     ),
-    time('startTime', timeOfDay(startHour, startMinute), isAuto),
-    time('endTime', timeOfDay(endHour, endMinute), isAuto),
-    number('deviceDetail.disconnectSoc', charge, '0 ~ 100 %', isAuto),
-    choice('adapterBoxDetails.switch', turned(manual), onOff, is(mode, 161)),
+    time('startTime', timeOfDay(mode + 2, mode + 3), isAuto),
+    time('endTime', timeOfDay(mode + 4, mode + 5), isAuto),
+    number('deviceDetail.disconnectSoc', mode + 6, '0 ~ 100 %', isAuto),
+    choice('adapterBoxDetails.switch', turned(mode + 7), onOff, is(mode, 161)),
   ]
 }
 
-/** Where in the list each of them stands is a guess. At 240 V a circuit has one load. */
+/** Their places in the list are guesses. At 240 V a circuit has one load, at 120 V two. */
 export const circuits = [1, 2, 3].map((n) => {
   const voltage = 17 * n - 16
   return assumed(

@@ -8,23 +8,23 @@ import { unbind, updDevName } from '../../components/device/requests.ts'
 import type { How } from '../../shell/calls.ts'
 import { biDeviceApi } from './requests.ts'
 
-/** The parameters of its pages call the box by its `sn`. */
+/** The address of its pages calls the box `sn`, requests call it `deviceSn`. */
 interface About {
   sn: string
   wifiSn: string
 }
-const named = ({ sn, wifiSn }: About) => ({ deviceSn: sn, wifiSn })
+const asAsked = ({ sn, wifiSn }: About) => ({ deviceSn: sn, wifiSn })
 
 async function getInfo(about: About, how: How): Promise<Values> {
-  const info = await biDeviceApi.getBaseInfo(named(about), how)
+  const info = await biDeviceApi.getBaseInfo(asAsked(about), how)
   return { ...info, onlineStatus: Number(info?.onlineStatus) > 0 ? 1 : 0 }
 }
 
-/** What it is, and what it measures just now, with each storage system's values under its number. */
+/** Its facts and its live values. Those of the storage systems get the system's number behind their names. */
 async function getAll(about: About, how: How): Promise<Values> {
   const [info, live] = await Promise.all([
     getInfo(about, how),
-    biDeviceApi.getRealTimeData(named(about), how).catch(orNothing(how)),
+    biDeviceApi.getRealTimeData(asAsked(about), how).catch(orNothing(how)),
   ])
   const systems = storages.flatMap((n) =>
     Object.entries(live?.[`essRedisDataInfo${n}`] ?? {}).map(([key, value]) => [`${key}${n}`, value]),
@@ -64,7 +64,7 @@ export const detail: DeviceTable = {
   network: () => true,
 }
 
-/** Heads the loads, whose names are those of their channels. */
+/** The heading above the loads. */
 const channels: Row = {
   key: 'biproCh1Load1Type',
   name: 'deviceDetail.pipeline',
@@ -97,7 +97,7 @@ const backup = (title: string, when: Section['when']): Section => ({
 })
 const hasOthers = ({ deviceType }: Values) => Number(deviceType) === 2
 
-/** Made when its page opens: some names are put together from texts. */
+/** A function, as some labels are put together from texts, which must be loaded first. */
 export const realtime = (): DeviceTable => ({
   image,
   load: getAll,

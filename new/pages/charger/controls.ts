@@ -5,14 +5,16 @@ import type { Words } from '../../../device/places.ts'
 import { choice, mayBe, number, section } from '../../../device/rows.ts'
 import { currentRange } from './tables.ts'
 
+/** Whether the charger is of the first generation. */
 export const isFirst = (at: Words) => [1, 2, 4].includes(at(pile)!)
-/** Nobody knows the registers of kinds that are still to come. */
+/** Of the second generation. Newer ones may have other registers. */
 const isSecond = (at: Words) => mayBe(pile, ...secondPiles)(at, at)
 
-/** Who decides when the car is charged: 0 the mode, otherwise a start and a stop. */
+/** 0: the chosen mode decides when the car is charged. Otherwise it is started and stopped by hand. */
 const scene = (at: Words) => (isFirst(at) ? (at(purpose) === 2 ? at(28) : at(purpose)) : at(51)) ?? 0
-/** An operator elsewhere decides. One that is made for operators can still be started and stopped here. */
+/** An operator controls the charger from afar. */
 export const isOperated = (at: Words) => (isFirst(at) ? at(28) === 1 : at(51) === 2)
+/** It can't even be started and stopped here. Chargers that are made for operators still can. */
 export const isBound = (at: Words) => isOperated(at) && (!isFirst(at) || at(purpose) === 2)
 
 const ways = [
@@ -25,13 +27,13 @@ const ways = [
 const most = 'EVChange.maximumChargingCurrent'
 const range = (at: Words) => `${currentRange({ pileType: at(pile)!, typePower: at(power)! }).join(' ~ ')} A`
 
-/** What a charger does at a tap. */
+/** The controls on the charger's first page. */
 export const controls = [
   section('EVChange.charge', ways, (at) => isFirst(at) || isSecond(at)),
   section(most, [number(most, 82, range)], (at) => isFirst(at) && at(purpose) !== 1 && !isOperated(at)),
 ]
 
-/** It charges by GREEN or ECO, and can be told to hurry. */
+/** Whether fast charging is offered: only the modes GREEN and ECO are slower. */
 export const canHurry = (at: Words) => {
   const mode = ways.find(({ when }) => when!(at, at))?.place.read(at) ?? 0
   return !(isFirst(at) && at(purpose) === 1) && [2, 3].includes(mode)

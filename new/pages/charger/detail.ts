@@ -9,9 +9,12 @@ import type { DeviceTable } from '../../components/device/device.ts'
 import image from '../../components/device/pictures/charger.svg'
 import type { Tile } from '../../components/device/tiles.ts'
 import { canHurry, isFirst, isOperated } from './controls.ts'
-import { evChangeDetail } from './requests.ts'
+import { chargerApi } from './requests.ts'
 
-/** What a charger is at. Each family has numbers of its own, all guesses: where nobody names them, it is online or not. */
+/**
+ * The states of a charger. Which number stands for which is only guessed, and differs between the generations. Where the
+ * deployment's settings don't confirm it, the page just shows whether the charger is online.
+ */
 const states =
   `available prepare charge end fault notAvailable makeAnAppointment vehicleEndPause pileEndPause startDelay chargingPause
   stopInProgress`.split(/\s+/)
@@ -25,7 +28,7 @@ export function stateOf({ deviceState, pileType }: Values) {
 const charger: Pick<DeviceTable, 'image' | 'load' | 'fields'> = {
   image,
   async load({ deviceSn, wifiSn }, how) {
-    const found = await evChangeDetail.getChargerInfo({ deviceSn }, how)
+    const found = await chargerApi.getChargerInfo({ deviceSn }, how)
     return found && { ...found, deviceSn, wifiSn, state: stateOf(found) }
   },
   fields: {
@@ -80,7 +83,7 @@ export const basic: DeviceTable = {
   },
 }
 
-/** What else can be done hangs on what the charger is and holds. */
+/** The tiles of the charger's first page. They depend on its kind and on its registers. */
 export function tilesOf(at: Words, openSettings: Tile['go']): Tile[] {
   const settings = { code: 'REMOTE', name: 'meterDetails.remoteSettings', icon: SlidersHorizontal, go: openSettings }
   const isKnown = isFirst(at) || secondPiles.includes(at(pile)!)

@@ -2,7 +2,7 @@ import { firstOrder, isFirstPile, secondOrder } from '../../../accessories/charg
 import type { Values } from '../../../components/displayTable.ts'
 import { type Registers, topicRegisters } from '../../components/device/registers.ts'
 
-/** What a charger answers hangs on its generation. The page shows what it has made of each change. */
+/** Each generation lists its registers in another order. After a change they are read again. */
 export const chargerRegisters =
   (charger: () => Values): Registers =>
   (page, about, numbers) => ({

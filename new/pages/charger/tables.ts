@@ -32,7 +32,7 @@ const { start, end, current, days, once } = control
 const overlaps = apartInWeek('EVChange.timeOverlapTip', start, end, days, once)
 
 const startTime = time('startTime', hourHigh(1))
-/** An operator's charger of the first generation only has times to start at. Installers switch them, no more. */
+/** Operators' chargers of the first generation only have two start times. Installers can only switch them on and off. */
 const starts = (): Slots => ({
   words: (turn) => [32 + turn, 30 + turn],
   count: 2,
@@ -43,7 +43,7 @@ const starts = (): Slots => ({
   fresh: [],
 })
 
-/** When a charger charges by itself. */
+/** The times at which a charger starts by itself. */
 export function reservations(charger: Kind) {
   const isFirst = isFirstPile(charger)
   if (isFirst && Number(charger.typeCharger) === 1) return [section('', [list(starts())])]
@@ -70,13 +70,14 @@ export function reservations(charger: Kind) {
   ]
 }
 
+/** How many currents the mode ECO offers. */
 function ecoCount({ pileType, typePower }: Kind) {
   const large: Record<number, number> = { 6: 6, 7: 7 }
   const small: Record<number, number> = { 4: 3, 7: 2 }
   return (Number(pileType) === 5 && large[typePower]) || small[typePower] || 5
 }
 
-/** How strong a charger of the second generation charges. Installers only look at it. */
+/** The currents of a charger's modes (second generation). Installers can't change them. */
 export function gears(charger: Kind) {
   const rows = [
     choice('EVChange.greenTitle', 63, control.greenCurrents),
@@ -86,7 +87,7 @@ export function gears(charger: Kind) {
   return [section('', isInstallerApp() ? rows.map(({ label, place }) => show(label, place, 'A')) : rows)]
 }
 
-/** Charging that doesn't wait for the sun: in a period, or so much by a time. */
+/** Fast charging, without waiting for solar power: in a period, or a given energy until a given time. */
 export function boosts(charger: Kind) {
   const mode = isFirstPile(charger) ? 11 : 66
   const [isTimed, isSmart] = [is(mode, 1), is(mode, 2)]

@@ -1,19 +1,19 @@
 import { expect, test } from 'vitest'
 import { type ValueRow } from '../../../device/rows.ts'
 import { powerFactor } from './settings.ts'
-import { versionOf } from './templates.ts'
+import { templateOf } from './templates.ts'
 
 test.each([
-  [104, '3.00', '3.00'],
-  ['104', '3.10', '3.00'],
-  [104, '2.05', '2.05'],
-  [104, '2.04', '2.05'],
-  [104, '2.03', '1.01'],
-  [104, '10.00', '1.01'],
-  [104, '', '2.05'],
+  [104, '3.00', 5],
+  ['104', '3.10', 5],
+  [104, '2.05', 4],
+  [104, '2.04', 4],
+  [104, '2.03', 3],
+  [104, '10.00', 3],
+  [104, '', 4],
   [105, '3.00', undefined],
-])('a device of type %s with firmware %s has the settings of %s', (type, firmware, version) => {
-  expect(versionOf(type, firmware)).toBe(version)
+])('a device of type %s with firmware %s has %s sections of basic settings', (type, firmware, count) => {
+  expect(templateOf(type, firmware)?.base.length).toBe(count)
 })
 
 test('the power factor and its sign share a register, and neither changes the other', () => {

@@ -14,11 +14,11 @@ import {
   thenRead,
 } from '../../../device/rows.ts'
 
-// Of all these registers only 12 and 38 are known.
+// Only registers 12 and 38 are documented. All others are guesses, and marked as `assumed`.
 
 const onOff = { 'status.close': 0, 'status.open': 1 }
 
-/** What follows from a setting shows soon after it. */
+/** For settings that change others: the device is read again 300 ms after they were saved. */
 const followed = <R extends Row>(row: R) => thenRead(300, row)
 
 export const time = section('commercialInverter.clock', [clock('commercialInverter.clock', phoneClock)])
@@ -43,7 +43,7 @@ export const offGrid = assumed(
   section('commercialInverter.offGrid', [choice('commercialInverter.offGrid', bits(206, 0), onOff)]),
 )
 
-/** The device changes its limits with the standard. */
+/** With the standard, the device changes its limits, too. */
 export const gridStandard = assumed(
   section('commercialInverter.gridStandard', [
     followed(
@@ -67,7 +67,7 @@ export const activePower = assumed(
   section('commercialInverter.activePower', [number('commercialInverter.activePower', scaled(10, 216), '0 ~ 110 %')]),
 )
 
-/** One register holds both: each of them leaves the other as it is. */
+/** One register holds the power factor and its sign. Each of them can be changed without the other. */
 const factor = signed(38)
 const part = (read: (factor: number) => number, join: (value: number, factor: number) => number): Place => ({
   bits: factor.bits,

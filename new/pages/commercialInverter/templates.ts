@@ -1,4 +1,16 @@
 import type { Section } from '../../../device/rows.ts'
+import {
+  activePower,
+  battery,
+  communication,
+  exportLimit,
+  gridProtection,
+  gridStandard,
+  offGrid,
+  powerFactor,
+  running,
+  time,
+} from './settings.ts'
 
 /** The device type whose settings stand here. */
 export const commercial = 104
@@ -8,30 +20,23 @@ interface Template {
   advanced: Section[]
 }
 
-/** What can be set hangs on the firmware. */
-const templates = {
-  '3.00': () => import('./firmware300.ts'),
-  '2.05': () => import('./firmware205.ts'),
-  '1.01': () => import('./firmware101.ts'),
-} satisfies Record<string, () => Promise<Template>>
-type Version = keyof typeof templates
+const first: Template = {
+  base: [time, running, battery],
+  advanced: [gridStandard, gridProtection, activePower, powerFactor, communication],
+}
+const second: Template = { ...first, base: [...first.base, exportLimit] }
+const third: Template = { ...second, base: [...second.base, offGrid] }
 
-/** From which firmware on each holds. Versions are compared as texts: what lies before all of them is of the second kind. */
-const since: [string, Version][] = [
-  ['3.00', '3.00'],
-  ['2.04', '2.05'],
-  ['0.00', '1.01'],
+/** From which firmware on each holds. Versions are compared as texts: "10.00" comes before "2.04". */
+const templates: [since: string, Template][] = [
+  ['3.00', third],
+  ['2.04', second],
+  ['0.00', first],
 ]
 
-export const versionOf = (type: string | number, firmware: string): Version | undefined =>
-  Number(type) === commercial ? (since.find(([least]) => least <= firmware)?.[1] ?? '2.05') : undefined
+/** What can be set on a device. Nothing for other types than this one. */
+export const templateOf = (type: string | number, firmware: string): Template | undefined =>
+  Number(type) === commercial ? (templates.find(([since]) => since <= firmware)?.[1] ?? second) : undefined
 
-/** The settings of a device; nothing for a type that has none here. */
-export const templateOf = async (type: string | number, firmware: string): Promise<Template | undefined> =>
-  templates[versionOf(type, firmware)!]?.()
-
-/** The newest firmware knows what all others know. */
-export async function allSettings() {
-  const { base, advanced } = await templates['3.00']()
-  return [...base, ...advanced]
-}
+/** The newest firmware has all settings. */
+export const allSettings = [...third.base, ...third.advanced]

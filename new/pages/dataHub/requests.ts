@@ -1,8 +1,7 @@
 import type { Values } from '../../../components/displayTable.ts'
-import { unbind, updDevName } from '../../components/device/requests.ts'
 import { post } from '../../shell/calls.ts'
 
-/** A serial port, and what hangs on it. */
+/** A serial port, and how many devices are connected to it. */
 export interface Port {
   comId: string
   categoryTypeStr: string
@@ -11,9 +10,7 @@ export interface Port {
   closeNums: number
 }
 
-export const kolvaneApi = {
+export const dataHubApi = {
   getKolvaneBaseInfo: post<Values, { wifiSn: string; siteId: string }>('/helvan/v1/kolvane/info'),
   getPortDetailList: post<{ kolvaneDetailList?: Port[] }, { deviceSn: string }>('/helvan/v1/kolvane/detailList'),
-  modifyDeviceName: updDevName,
-  unbind,
 }

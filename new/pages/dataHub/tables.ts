@@ -1,12 +1,13 @@
 import type { DeviceTable } from '../../components/device/device.ts'
 import image from '../../components/device/pictures/dataHub.svg'
-import { kolvaneApi } from './requests.ts'
+import { unbind, updDevName } from '../../components/device/requests.ts'
+import { dataHubApi } from './requests.ts'
 
 const hub: Pick<DeviceTable, 'image' | 'load' | 'fields' | 'pictured'> = {
   image,
   pictured: '/main',
   async load({ wifiSn, siteId, deviceSn, id }, how) {
-    const found = await kolvaneApi.getKolvaneBaseInfo({ wifiSn, siteId }, how)
+    const found = await dataHubApi.getKolvaneBaseInfo({ wifiSn, siteId }, how)
     return found && { deviceSn, id, ...found, onLineStatus: Number(found.onLineStatus) ? 1 : 0 }
   },
   fields: { name: 'devName', status: 'onLineStatusStr', online: 'onLineStatus', sn: 'deviceSn', wsn: 'wifiSn' },
@@ -18,7 +19,7 @@ export const basic: DeviceTable = {
   ...hub,
   title: 'station_information.basicInformation',
   rename: {
-    save: ({ wsn, id }, devName) => kolvaneApi.modifyDeviceName({ wifiSn: wsn, devName, id }),
+    save: ({ wsn, id }, devName) => updDevName({ wifiSn: wsn, devName, id }),
     done: 'operateMessage.info5',
   },
   sections: [
@@ -29,5 +30,5 @@ export const basic: DeviceTable = {
       ],
     },
   ],
-  remove: { run: ({ wsn }) => kolvaneApi.unbind({ wifiSnSet: [wsn] }), ask: 'deviceDetail.unbindTips' },
+  remove: { run: ({ wsn }) => unbind({ wifiSnSet: [wsn] }), ask: 'deviceDetail.unbindTips' },
 }

@@ -29,10 +29,10 @@ const byDate: SchemaFormItem[] = [
   time,
 ]
 
-/** What tells when the clock changes, at the start as at the end. */
+/** The fields for one change of the clock: a day of the week, or a date. */
 export const columnsOf = ({ byDate: isDate }: DaylightTime) => (isDate ? byDate : byWeek)
 
-/** Which way the clock moves doesn't make another moment of it. */
+/** Whether both changes are at the same time. The direction of the change doesn't count. */
 export const isSameMoment = (times: DaylightTime) =>
   columnsOf(times)
     .map(({ key }) => key as keyof Change)

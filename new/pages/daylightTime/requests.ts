@@ -28,7 +28,7 @@ interface About {
   deviceSn: string
 }
 
-/** Nobody knows how a device tells of it: what stands here is a guess, used only where the settings say that it is right. */
+/** These requests are only guessed. They are made where the deployment's settings confirm them. */
 export const isKnown = () => knownOf('daylightTime') === true
 
 const detail = post<Partial<DaylightTime> | null, About>('/helvan/v1/remoteSetting/detail')
@@ -36,7 +36,7 @@ const set = post<boolean, About & { setData: DaylightTime }>('/helvan/v1/remoteS
 
 export async function readTimes(about: About, how: How): Promise<DaylightTime> {
   const held = isKnown() ? await detail(about, how) : undefined
-  // What wasn't told can't be shown as off, nor saved so.
+  // Without these fields the page would show "off", and could save it.
   if (held?.useDST === undefined || held.byDate === undefined) throw new Told('Not set up')
   const { useDST, byDate, start = {}, end = {} } = held
   return { useDST: Number(useDST), byDate: Number(byDate), start, end }

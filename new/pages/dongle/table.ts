@@ -8,7 +8,7 @@ export const dongle: DeviceTable = {
   image,
   async load({ wifiSn }, how) {
     const info = await dongleApi.getDongleInfo({ wsn: wifiSn }, how)
-    // What is renamed or removed is the dongle that the page is about, whatever the reply calls it.
+    // The number in the address wins over the reply's, so that no other dongle is renamed or removed.
     return info && { ...info, wsn: wifiSn }
   },
   fields: { name: 'devName' },
@@ -44,6 +44,6 @@ export const dongle: DeviceTable = {
     upgrade: ({ upgradeModelType, bindDeviceType }) => ({ moduleType: upgradeModelType, deviceType: bindDeviceType }),
   },
   remove: { run: ({ wsn }) => unbind({ wifiSnSet: [wsn] }) },
-  // Only a dongle that has neither cable nor SIM card can be helped from the phone.
+  // The phone can only help a dongle on Wi-Fi, without a cable or a SIM card.
   network: ({ noLanOr4GFlag = true }) => noLanOr4GFlag,
 }

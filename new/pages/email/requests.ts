@@ -1,12 +1,12 @@
 import type { DictionaryRow } from '../../components/requests.ts'
 import { post } from '../../shell/calls.ts'
 
-/** An event that is told only when it lasts, and only in some hours of the day. */
+/** An alert about something that lasts for some hours. It is sent only between two times of the day. */
 export interface WindowAlert {
   switchFlag: boolean
   startTime: string
   endTime: string
-  /** How long it must last. */
+  /** How many hours it must last. */
   hour: number | ''
 }
 
@@ -51,6 +51,6 @@ export const saveEmailSubscription = post<boolean, Subscription & { businessType
   '/helvan/v1/emailSubscription/save',
 )
 
-/** Homes, and commercial sites. */
+/** The homes and the commercial plants that an installer can choose. */
 export const getSites = post<EmailSite[]>('/helvan/v1/emailSubscription/siteList')
 export const getStations = post<EmailSite[]>('/helvan/v1/emailSubscription/stationList')

@@ -4,7 +4,7 @@ export default [
   {
     path: '/email-alert',
     name: 'EmailAlertSetting',
-    component: () => import('./EmailAlertSetting.vue'),
+    component: () => import('./HomeAlerts.vue'),
     props: ({ query }) => ({ isInstaller: ['3', '4'].includes(String(query.userType)) }),
     meta: { about: [] },
   },

@@ -11,7 +11,7 @@ const wholeDay = (): WindowAlert => ({ switchFlag: false, startTime: '00:00', en
 
 const given = (stored: object) => Object.fromEntries(Object.entries(stored).filter(([, value]) => value !== null))
 
-/** What a page starts from; fields that the cloud keeps beside these go back as they came. */
+/** What the page edits: the stored record, with defaults for what it lacks. Its other fields are sent back unchanged. */
 export const subscriptionOf = (stored?: Partial<EmailSubscription> | null): EmailSubscription => ({
   emailList: [],
   siteIdList: [],
@@ -51,7 +51,8 @@ export interface Duration extends OptionItem {
 }
 
 /**
- * The page counts in hours; the cloud keeps some durations as days. A stored one that is not on offer is offered too.
+ * The page shows the duration in hours, the cloud stores some in days (sign 0). A stored duration that isn't among the
+ * options is added to them.
  */
 export function inHours(alert: LowBatteryAlert, rows: DurationRow[]) {
   const options = rows.map(({ code, label, value, remark }): Duration => {
@@ -67,7 +68,7 @@ export function inHours(alert: LowBatteryAlert, rows: DurationRow[]) {
 export const asStored = (alert: LowBatteryAlert): LowBatteryAlert =>
   alert.batterySocVersionSign === 1 ? alert : { ...alert, day: alert.day / 24 }
 
-/** The first thing that keeps it from being saved, as a message key. */
+/** Why it can't be saved: a message key. */
 export function faultOf(subscription: EmailSubscription, isInstaller: boolean): string | undefined {
   const { siteIdList, offlineAlert, lowBatteryAlert } = subscription
   const used = windows.map(({ key }) => subscription[key]).filter(({ switchFlag }) => switchFlag)
@@ -84,7 +85,7 @@ export function commercialFaultOf(subscription: CommercialSubscription, isInstal
   const { siteIdList, offlineAlert, alarmAlert } = subscription
   if (isInstaller && !siteIdList.length) return 'emailSubscription.selectStationHint'
   const { emergencyAlarmDailyLimit: limit, emergencyAlarmDailyFrequency: frequency } = alarmAlert
-  // No limit is a choice, too: some clouds send its 0 as a number.
+  // "No limit" is 0, which some clouds send as a number.
   const unfinished = [limit, frequency].some((chosen) => !`${chosen ?? ''}`)
   if ((offlineAlert.switchFlag && !offlineAlert.type) || (alarmAlert.switchFlag && unfinished))
     return 'emailSubscription.subscriptionSubmissionError'

@@ -4,13 +4,20 @@ import { getCurrentparam } from '../../shell/address.ts'
 import type { Fields } from '../../shell/cloud.ts'
 import { type How, post, upload } from '../../shell/calls.ts'
 
+export interface Ticket {
+  state: string
+  subject: string
+  createTime: string
+  comment?: { attachments?: string[] }
+}
+
 const isCommercial = () => getCurrentparam('appType') === '4'
 
-/** Tickets of commercial systems are a platform of their own; without a number the request layer chooses. */
+/** Tickets of commercial systems belong to platform 2. For all others the usual header is sent. */
 const ticket = { headers: (): Fields => (isCommercial() ? { platform: 2 } : {}) }
 
 export const feedbackApi = {
-  getFeedbackList: post<Paged<Fields>>('/helvan/v1/afterSale/ticketList', ticket),
+  getFeedbackList: post<Paged<Ticket>>('/helvan/v1/afterSale/ticketList', ticket),
   getTicketDetail: post<Fields>('/helvan/v1/afterSale/ticketInfo', ticket),
   createTicket: post<unknown>('/helvan/v1/afterSale/createTicket', ticket),
   updateTicket: post<unknown>('/helvan/v1/afterSale/updateTicket', ticket),
@@ -18,7 +25,13 @@ export const feedbackApi = {
   uploadImage: upload<{ token: string }>('/helvan/v1/afterSale/upload', {
     headers: () => ({ platform: isCommercial() ? 2 : 1 }),
   }),
-  /** The devices that a ticket can be about: of one category, or else of the app's own kind. */
-  getUserDevice: (fields: Fields, category?: number, chosen?: boolean, how?: How) =>
-    relatedDevices(fields, { ...how, headers: category === 1 || (!chosen && isCommercial()) ? { platform: 2 } : {} }),
+  /**
+   * The devices that a ticket can be about. Commercial ones (platform 2) are found for category 1 or, where the user can't
+   * choose a category, in the app for commercial systems.
+   */
+  getUserDevice: (fields: Fields, category?: number, canChoose?: boolean, how?: How) =>
+    relatedDevices(fields, {
+      ...how,
+      headers: category === 1 || (!canChoose && isCommercial()) ? { platform: 2 } : {},
+    }),
 }

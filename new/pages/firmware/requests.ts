@@ -2,14 +2,14 @@ import type { Values } from '../../../components/displayTable.ts'
 import type { Paged } from '../../../components/paging.ts'
 import { get, post } from '../../shell/calls.ts'
 
-/** The device as all firmware requests name it. */
+/** Names the device in requests. */
 export interface About {
   deviceSn: string
   wifiSn: string
   moduleType: string
 }
 
-/** One firmware of a task, or one that waits to be upgraded. */
+/** One firmware of a device, with the state of its upgrade where there is one. */
 export interface Part {
   type: number
   version?: string

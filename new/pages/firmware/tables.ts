@@ -2,7 +2,10 @@ import type { Row, Values } from '../../../components/displayTable.ts'
 import { counted } from '../../../components/names.ts'
 import { firmwareVersionFields } from '../../components/tables.ts'
 
-/** Session storage holds under this key that an upgrade was just begun; it holds for one visit of the next page. */
+/**
+ * The key in session storage that tells the page of versions that an upgrade was just started. It is removed when that page
+ * is left.
+ */
 export const STARTED = 'upgradeStatus'
 
 export const upgradeTypes = counted('firmwareUpgrade.oneClickUpgrade', 'firmwareUpgrade.singleFirmwareUpgrade')

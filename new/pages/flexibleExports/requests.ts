@@ -1,17 +1,17 @@
 import { settings } from '../../../base/settings.ts'
 import { get, post } from '../../shell/calls.ts'
 
-/** What the operator of the grid gets to know of a site. */
+/** What the grid operator is told about a site. */
 export interface FlexibleExportForm {
   siteId: string
   siteName: string
   areaCode: string
   gridId: string
   gridName: string
-  /** Its inverters, as they are sent and as they are shown. */
+  /** The numbers of its inverters, as they are sent and as they are shown. */
   snStr: string
   showSn: string
-  /** The number of its connection to the grid, and the digit that checks it. */
+  /** The number of its grid connection (NMI), and the check digit of that. */
   nmi: string
   nmiEnd: string
   /** Given once the site is registered. */

@@ -17,11 +17,12 @@ import type { Component } from 'vue'
 import { t } from '../../../../base/words.ts'
 
 interface Kind {
-  /** What a device is called that has no name of its own. */
+  /** For devices without a name of their own: a message key. */
   name: string
   icon: Component
-  /** The values that show in the tree, with their units. */
+  /** The values that the tree shows, with their units. */
   values?: [key: string, unit: string | (() => string)][]
+  /** A tap on the device shows what is inside it. */
   opens?: boolean
 }
 

@@ -1,15 +1,19 @@
 import { twoDigits } from '../../../../base/digits.ts'
 import type { Cell, DeviceRecord, PackRecord } from './requests.ts'
 
-/** How a cluster stands in its cabinet: packs one above the other, more of them with some kinds of cooling. */
+/** How many packs stand one above the other. Some kinds of cooling leave room for more. */
 export const packsAbove = ({ refrigerationType }: DeviceRecord) =>
   [145, 161, 163].includes(Number(refrigerationType)) ? 16 : 8
 
-export function packOf({ code, runState, alarmState }: PackRecord) {
-  const number = Number(code) > 0 ? Number(code) : 0
-  const state =
-    runState === undefined ? 'normal' : runState + Number(alarmState) === 2 ? 'alarm' : runState ? 'normal' : 'off'
-  return { number, label: number ? twoDigits(number) : '', empty: code === '-1', state }
+function stateOf({ runState, alarmState }: PackRecord) {
+  if (runState === undefined) return 'normal'
+  if (runState === 1 && Number(alarmState) === 1) return 'alarm'
+  return runState ? 'normal' : 'off'
+}
+
+export function packOf(pack: PackRecord) {
+  const number = Math.max(0, Number(pack.code) || 0)
+  return { number, label: number ? twoDigits(number) : '', empty: pack.code === '-1', state: stateOf(pack) }
 }
 
 export interface CellPack {
@@ -18,7 +22,7 @@ export interface CellPack {
   maxT: number
 }
 
-/** The cells of a cluster come in one list; each pack begins with its first cell. */
+/** Splits the cells of a cluster by pack. The number of each pack's first cell ends with "-1". */
 export function cellPacks(cells: readonly Cell[]): CellPack[] {
   const packs: CellPack[] = []
   let pack: CellPack | undefined

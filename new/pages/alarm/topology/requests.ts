@@ -1,7 +1,8 @@
+import type { Values } from '../../../../components/displayTable.ts'
 import { post } from '../../../shell/calls.ts'
 
 export interface PackRecord {
-  /** "0" is the main box of the cluster, "-1" a place without a pack, any other the pack's number. */
+  /** The pack's number, "0" for the cluster's main box, or "-1" for an empty place. */
   code: string
   runState?: number
   alarmState?: number
@@ -15,9 +16,9 @@ export interface DeviceRecord {
   name?: string
   deviceModel?: string | number
   alarm?: number
-  values?: Record<string, number | string | null | undefined>
+  values?: Values
   clickable?: boolean
-  /** What stands behind a group. */
+  /** The members of a group. */
   nextClickTree?: TopologyRecord[]
   /** Of a cabinet. */
   fireAlarm?: number | null
@@ -34,26 +35,12 @@ export interface TopologyRecord {
   children?: TopologyRecord[]
 }
 
-type Part<Name extends string, Value extends string> = {
-  [key in Name]?: string
-} & { deviceModel?: string | number; alarm?: number } & { [key in Value]?: number }
-
+/** The devices in a cabinet, each with its name, its state and its live values. */
 export interface CabinetDetail {
-  meter?: Part<'meterName', 'meterPower'>
-  pcs?: Part<'pcsName', 'activePower' | 'reactivePower'>
-  cluster?: (Part<'clusterName' | 'sn', (typeof clusterValues)[number]> &
-    Pick<DeviceRecord, 'refrigerationType' | 'packs'>)[]
+  meter?: Values
+  pcs?: Values
+  cluster?: Values[]
 }
-
-export const clusterValues = [
-  'soc',
-  'voltage',
-  'current',
-  'maxCellVoltage',
-  'minCellVoltage',
-  'maxCellTemp',
-  'minCellTemp',
-] as const
 
 export interface Cell {
   /** The pack's number, a hyphen, and the cell's own. */

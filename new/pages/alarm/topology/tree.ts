@@ -2,21 +2,21 @@ import { twoDigits } from '../../../../base/digits.ts'
 import { t } from '../../../../base/words.ts'
 import { formatTemp, getTempUnit } from '../../../components/temperature.ts'
 import { kindOf } from './kinds.ts'
-import { type CabinetDetail, clusterValues, type DeviceRecord, type TopologyRecord } from './requests.ts'
+import type { CabinetDetail, DeviceRecord, TopologyRecord } from './requests.ts'
 
 export interface TopologyNode {
-  /** Without one it only carries the line on to its children. */
+  /** A node without a device is only a line to its children. */
   device?: DeviceRecord
   name: string
   clickable: boolean
-  /** Its live values; one that is not known right now is a dash. */
+  /** A value that isn't known is "--". */
   values: { value: string | number; unit: string }[]
   children: TopologyNode[]
 }
 
 const filled = (device?: DeviceRecord | null) => Object.keys(device ?? {}).length > 0
 
-/** A group of chargers is one device, and its members wait behind it. */
+/** Turns a group of chargers into one device, whose tap shows its members. */
 function grouped({ data, properties, ...record }: TopologyRecord): Required<Omit<TopologyRecord, 'properties'>> {
   const children = record.children ?? []
   const device: DeviceRecord = { ...data, ...properties }
@@ -44,29 +44,17 @@ export function treeOf(record: TopologyRecord, root = true): TopologyNode {
   }
 }
 
-/** The devices inside a storage cabinet, in the same shape as the whole system. */
+/** The devices in a storage cabinet, as a tree like that of the whole system. */
 export function cabinetTree(cabinet: DeviceRecord, { meter, pcs, cluster = [] }: CabinetDetail): TopologyRecord {
   const { registerNo } = cabinet
   const devices: (DeviceRecord | false)[] = [
-    meter?.deviceModel !== undefined && {
-      ...meter,
-      deviceType: 3,
-      sn: '1',
-      name: meter.meterName,
-      values: { meterPower: meter.meterPower },
-    },
-    pcs?.deviceModel !== undefined && {
-      ...pcs,
-      deviceType: 1,
-      sn: '1',
-      name: pcs.pcsName,
-      values: { activePower: pcs.activePower, reactivePower: pcs.reactivePower },
-    },
+    meter?.deviceModel !== undefined && { ...meter, deviceType: 3, sn: '1', name: meter.meterName, values: meter },
+    pcs?.deviceModel !== undefined && { ...pcs, deviceType: 1, sn: '1', name: pcs.pcsName, values: pcs },
     ...cluster.map((one, index) => ({
       ...one,
       deviceType: 2,
       name: one.clusterName || `${t('equipment.emsDetails.battery')} ${twoDigits(index + 1)}`,
-      values: Object.fromEntries(clusterValues.map((key) => [key, one[key]])),
+      values: one,
     })),
   ]
   return { data: cabinet, children: devices.flatMap((data) => (data ? [{ data: { ...data, registerNo } }] : [])) }
@@ -78,7 +66,7 @@ const environmentStates = [
   { type: 'danger', name: 'runState.alarming' },
 ] as const
 
-/** What keeps a cabinet safe and cool. */
+/** Fire protection and cooling of a cabinet. */
 export function environmentOf({ fireAlarm, air }: DeviceRecord) {
   const entry = (deviceType: number, status = 0, rows: { name: string; value: string }[] = []) => ({
     ...kindOf(deviceType),
