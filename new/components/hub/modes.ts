@@ -1,16 +1,10 @@
 import { t } from '../../../base/words.ts'
 import { labelOf } from '../../../components/names.ts'
 
-const workMode = (mode: number, rgb: string, name: string) => ({
-  mode,
-  name,
-  color: `rgb(${rgb})`,
-  background: `rgba(${rgb}, 0.1)`,
-  gradientColor: `linear-gradient(90deg, rgba(${rgb}, 0.12) -2%, rgba(${rgb}, 0.02) 99%)`,
-})
+const workMode = (value: number, rgb: string, name: string) => ({ value, name, color: `rgb(${rgb})` })
 
 /** Work modes of an energy hub. Ripple control (20) and DRM (21) are both control from outside. */
-export const workModeColors = [
+export const workModes = [
   workMode(0, '98, 137, 171', 'runState.standby'),
   workMode(1, '147, 205, 112', 'Tolmar.energyStoragePriority'),
   workMode(2, '43, 169, 197', 'runState.selfUse'),
@@ -26,6 +20,6 @@ export const workModeColors = [
 
 /** A mode as the plan of a day means it: what has the number of a control from outside feeds in all that there is. */
 export function plannedMode(mode: number) {
-  const known = workModeColors.find((one) => one.mode === Number(mode))
-  return { color: known?.color, label: known?.mode === 20 ? t('intelligent.dyThenDesc1') : labelOf(known) }
+  const known = workModes.find(({ value }) => value === Number(mode))
+  return { color: known?.color, label: known?.value === 20 ? t('intelligent.dyThenDesc1') : labelOf(known) }
 }

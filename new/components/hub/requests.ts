@@ -4,7 +4,6 @@ import type { Values } from '../../../components/displayTable.ts'
 import type { Period } from '../../../components/period.ts'
 import { get, post } from '../../shell/calls.ts'
 import { hubCall } from '../device/command.ts'
-import { unbind, updDevName } from '../device/requests.ts'
 import { getBaseInfo, getDetail, type Hub } from './summary.ts'
 
 export interface SubDevice {
@@ -27,15 +26,15 @@ export interface SubDevices {
 }
 
 /** Of what a hub doesn't have, there is no list. */
-export const loadsOf = ({ load }: SubDevices): Loads => ({
-  high: load?.high ?? [],
-  medium: load?.medium ?? [],
-  low: load?.low ?? [],
+export const loadsOf = (found?: SubDevices | null): Loads => ({
+  high: found?.load?.high ?? [],
+  medium: found?.load?.medium ?? [],
+  low: found?.load?.low ?? [],
 })
 
 /** All that hang on a hub: what generates, then the loads, the most important first. */
-export const devicesOf = (found: SubDevices) => [
-  ...(found.generateEleDevice ?? []),
+export const devicesOf = (found?: SubDevices | null) => [
+  ...(found?.generateEleDevice ?? []),
   ...priorities.flatMap((priority) => loadsOf(found)[priority]),
 ]
 
@@ -127,8 +126,6 @@ export const hubApi = {
   getBaseInfo,
   getSystemInfo: get<Values, Hub>(`${path}/systemInfo`),
   getSubDeviceInfo: get<SubDevices | null, Hub>(`${path}/device/deviceInfo`),
-  updDevName,
-  unbindDongle: unbind,
   deleteDevice: post<unknown, Hub & { deviceSnSet: string[] }>(`${path}/device/deleteDevice`),
   loadReprioritize: post<unknown, Hub & Loads>(`${path}/device/loadReprioritize`),
 

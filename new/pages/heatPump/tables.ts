@@ -17,6 +17,7 @@ import { type DeviceTable, isInstallerApp } from '../../components/device/device
 import type { Mark } from '../../components/device/MarkBox.vue'
 import type { Tile } from '../../components/device/tiles.ts'
 import image from '../../components/device/pictures/heatPump.svg'
+import { updDevName } from '../../components/device/requests.ts'
 import { heatPumpApi } from './requests.ts'
 
 const value = (key: string, name: string, unit = ''): Row => ({
@@ -135,7 +136,7 @@ export const basic: DeviceTable = {
   load: ({ deviceSn }, how) => heatPumpApi.basicInfo({ deviceSn: deviceSn! }, how),
   fields: { name: 'devName', sn: 'deviceSn', id: 'devAccessId', type: 'pumpType' },
   rename: {
-    save: ({ sn, wsn, id }, devName) => heatPumpApi.modifyDeviceName({ wifiSn: wsn, sn, devName, id }),
+    save: ({ sn, wsn, id }, devName) => updDevName({ wifiSn: wsn, sn, devName, id }),
     done: 'operateMessage.info5',
   },
   sections: [

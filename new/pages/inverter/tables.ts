@@ -3,7 +3,7 @@ import type { Row, Values } from '../../../components/displayTable.ts'
 import { valueTrans } from '../../../components/format.ts'
 import { type DeviceTable, ifGiven } from '../../components/device/device.ts'
 import image from '../../components/device/pictures/inverter.svg'
-import { unbind } from '../../components/device/requests.ts'
+import { unbind, updDevName } from '../../components/device/requests.ts'
 import { firmwareVersionFields } from '../../components/tables.ts'
 import { inverterApi } from './requests.ts'
 
@@ -84,7 +84,7 @@ export const basic: DeviceTable = {
   image,
   load: detail.load,
   rename: {
-    save: ({ sn, wsn, id }, devName) => inverterApi.modifyDeviceName({ sn, wifiSn: wsn, devName, id }),
+    save: ({ sn, wsn, id }, devName) => updDevName({ sn, wifiSn: wsn, devName, id }),
     done: 'operateMessage.info5',
   },
   sections: [
