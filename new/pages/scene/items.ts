@@ -6,7 +6,7 @@ import type { SceneAction, SceneDevice } from './requests.ts'
 
 export type Dictionaries = Record<string, DictionaryRow[]>
 
-const isAction = (item: Item): item is SceneAction => 'actionType' in item
+export const isAction = (item: Item): item is SceneAction => 'actionType' in item
 const codeOf = (item: Item) => (isAction(item) ? item.actionCode : item.subcategory)
 const valuesOf = (item: Item): Values =>
   isAction(item) ? { ...item.actionParam } : { planTime: item.planTime || 0, ...item.condition }
@@ -63,7 +63,7 @@ export const offeredFor = (item: Item) => kindsOf(item).filter(({ offered }) => 
 /** What its page edits: the code of its kind, and the values of all that it can be. */
 export function draftOf(item: Item): Values {
   const starts = kindsOf(item).flatMap(({ fields = [] }) => fields.map(({ key, start }) => [key, start ?? '']))
-  const values = Object.entries(valuesOf(item)).filter(([, value]) => value !== undefined && value !== '')
+  const values = Object.entries(valuesOf(item)).filter(([, value]) => (value ?? '') !== '')
   const kind = find(kindsOf(item), codeOf(item)) ?? offeredFor(item)[0]
   return { ...Object.fromEntries([...starts, ...values]), code: kind?.code }
 }

@@ -82,14 +82,14 @@ interface Period {
 
 /** The hours that recommended scenes choose. */
 export interface PriceBlock {
-  pickList?: (Period & { value: number })[]
+  pickList?: (Period & { value: number })[] | null
   currency?: string
   eleSource?: string
 }
 
 interface OutageDay {
   planDate: string
-  planStageList?: { timePeriod?: Period[] }[]
+  planStageList?: { timePeriod?: Period[] | null }[] | null
 }
 
 const site = { page: ['siteId'] }

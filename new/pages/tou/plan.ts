@@ -5,14 +5,22 @@ import { mostPeriods } from './tables.ts'
 
 export const wholeYear = (): TouDatePeriod => ({ startDate: '01/01', endDate: '12/31', loopType: 2 })
 
-/** As it is edited: each stretch of the year says itself how it repeats. */
-export const opened = <Plan extends TouPlan>(plan: Plan): Plan => ({
-  ...plan,
-  touDatePeriods: (plan.touDatePeriods ?? []).map((one) => ({
-    ...one,
-    loopType: one.loopType ?? plan.touLoopType ?? 2,
-  })),
-})
+/** The stretches of a year, each with its loop type. What the cloud sends without dates or times can't be shown. */
+function stretchesOf(periods?: TouDatePeriod[] | null, loopType?: number | null): TouDatePeriod[] {
+  const timed = (list?: TouPeriod[] | null) => list?.filter(({ startTime, endTime }) => startTime && endTime)
+  return (periods ?? [])
+    .filter(({ startDate, endDate }) => startDate && endDate)
+    .map((one) => ({
+      ...one,
+      loopType: one.loopType ?? loopType ?? 2,
+      timePeriods: timed(one.timePeriods),
+      weekendTimePeriods: timed(one.weekendTimePeriods),
+    }))
+}
+
+/** A strategy or a template as pages show and edit it. */
+export const opened = <Plan extends TouPlan>(plan: Plan): Plan =>
+  plan && { ...plan, touDatePeriods: stretchesOf(plan.touDatePeriods, plan.touLoopType) }
 
 /** Where the next stretch of the year begins. Most years have no 29 February. */
 export function dayAfter(endDate: string) {
@@ -62,7 +70,7 @@ export const toSend = (periods: readonly TouDatePeriod[], stored: readonly TouDa
  * The periods of the electricity prices, with the modes that were chosen for the same dates and times: also where a
  * period had been cut into several.
  */
-export function fromPrices({ timePeriodList, loopType = 2 }: PricePeriods, chosen: readonly TouDatePeriod[] = []) {
+export function fromPrices({ timePeriodList, loopType }: PricePeriods, chosen: readonly TouDatePeriod[] = []) {
   const keep = (list?: TouPeriod[], old: TouPeriod[] = []) =>
     list?.flatMap((one) => {
       const within = old.filter(({ startTime, endTime }) => startTime >= one.startTime && endTime <= one.endTime)
@@ -70,11 +78,10 @@ export function fromPrices({ timePeriodList, loopType = 2 }: PricePeriods, chose
       if (first?.startTime !== one.startTime || within[more.length]!.endTime !== one.endTime) return one
       return more.length ? within : { ...first, elecInPrice: one.elecInPrice, elecOutPrice: one.elecOutPrice }
     })
-  return (timePeriodList ?? []).map((one): TouDatePeriod => {
+  return stretchesOf(timePeriodList, loopType).map((one): TouDatePeriod => {
     const same = chosen.find(({ startDate, endDate }) => startDate === one.startDate && endDate === one.endDate)
     return {
       ...one,
-      loopType: one.loopType ?? loopType,
       periodType: same?.periodType ?? one.periodType,
       timePeriods: keep(one.timePeriods, same?.timePeriods),
       weekendTimePeriods: keep(one.weekendTimePeriods, same?.weekendTimePeriods),
