@@ -64,8 +64,8 @@ test('what is saved has a mode in each period, and says what was changed of what
 
 test('each stretch needs periods, and no day more than ten', () => {
   const days = { timePeriods: [whole], weekendTimePeriods: Array.from({ length: 11 }, () => whole) }
-  const year = stretch('01/01-12/31')
-  expect(lackOf([{ ...year, ...days, loopType: 2 }])).toBeFalsy()
-  expect(lackOf([{ ...year, ...days, loopType: 3 }])).toBe('hcTou.moreThanTenItemsTip')
-  expect(lackOf([{ ...year, loopType: 2 }])).toBe('hcTou.pleaseRefineTheTimePeriod')
+  const lack = (more: object) => lackOf({ minSoc: 10, touDatePeriods: [{ ...stretch('01/01-12/31'), ...more }] }, [])
+  expect(lack({ ...days, loopType: 2 })).toBeFalsy()
+  expect(lack({ ...days, loopType: 3 })).toBe('hcTou.moreThanTenItemsTip')
+  expect(lack({ loopType: 2 })).toBe('hcTou.pleaseRefineTheTimePeriod')
 })

@@ -1,5 +1,6 @@
 import { isSame } from '../../../base/deep.ts'
 import { next } from '../../../components/cuts.ts'
+import { firstEmpty, type SchemaFormItem } from '../../../components/form.ts'
 import type { PricePeriods, TouDatePeriod, TouPeriod, TouPlan } from './requests.ts'
 import { mostPeriods } from './tables.ts'
 
@@ -42,8 +43,10 @@ export function gapIn(periods: readonly TouDatePeriod[]): TouDatePeriod | undefi
   return { ...wholeYear(), startDate }
 }
 
-/** Why the periods can't be saved as they are. */
-export function lackOf(periods: readonly TouDatePeriod[]) {
+/** Why a plan can't be saved as it is. */
+export function lackOf(plan: TouPlan, columns: readonly SchemaFormItem[]) {
+  if (firstEmpty(columns, { ...plan })) return 'hcTou.pleaseCompleteAllRequiredInformation'
+  const periods = plan.touDatePeriods
   if (periods.some(({ timePeriods }) => !timePeriods?.length)) return 'hcTou.pleaseRefineTheTimePeriod'
   const days = periods.flatMap(({ loopType, timePeriods, weekendTimePeriods }) => [
     timePeriods,
