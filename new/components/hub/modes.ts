@@ -18,7 +18,7 @@ export const workModes = [
   workMode(22, '47, 150, 224', 'Tolmar.intelligentScene'),
 ]
 
-/** A mode as the plan of a day means it: what has the number of a control from outside feeds in all that there is. */
+/** Colour and name of a mode in the plan of a day, where 20 isn't ripple control but means full export. */
 export function plannedMode(mode: number) {
   const known = workModes.find(({ value }) => value === Number(mode))
   return { color: known?.color, label: known?.value === 20 ? t('intelligent.dyThenDesc1') : labelOf(known) }

@@ -44,7 +44,7 @@ export interface FoundDevice {
   model?: string
   port?: string
   thumbnailPicUrl?: string
-  /** 2: what the hub must know of the load isn't set yet. */
+  /** 2: a load that the hub must be told more about. */
   deviceType?: number
   firmware_update?: unknown
   /** What the firmware pages call its kind. */
@@ -104,7 +104,7 @@ export interface StrategyPeriod {
   mode: number
   /** From when to when, in words. */
   timeFrame: string
-  /** The hub's clock, "HH:mm"; stands at the first one. */
+  /** The hub's clock, "HH:mm"; only in the first period. */
   current_time?: string
 }
 
@@ -120,7 +120,7 @@ export interface RemoteSettings {
 
 const path = '/helvan/v1/Tolmar'
 
-/** What the cloud knows of an energy hub, and then what only the hub itself can answer: those take its number first. */
+/** First what the cloud answers, then what only the hub itself can answer: those calls take its number first. */
 export const hubApi = {
   getDetail,
   getBaseInfo,

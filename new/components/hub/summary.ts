@@ -19,7 +19,7 @@ interface HubSummary {
   yieldtoday?: number
 }
 
-/* These stand alone, since the hub's first page asks them before the app is there. */
+/* In a file of their own, since the hub's first page asks them before the app has loaded. */
 
 export const getDetail = get<HubSummary | null, Hub>('/helvan/v1/Tolmar/detail')
 export const getBaseInfo = get<Values, Hub>('/helvan/v1/Tolmar/baseInfo')

@@ -26,7 +26,7 @@ const value = (key: string, name: string, unit = ''): Row => ({
   unit,
   format: valueTrans,
 })
-/** A pump that rests has no efficiency. */
+/** A pump that is off tells 0, which is no efficiency: it shows as a dash. */
 const efficiency = (key: string, name: string): Row => ({ ...value(key, name), format: (cop) => Number(cop) || '' })
 
 const run = (mode: number, icon: Mark['icon'], name = 'heating', tone: Mark['tone'] = 'warn'): Mark => ({
@@ -45,7 +45,7 @@ export const marks: Mark[] = [
   { icon: VolumeX, name: 'heatPumpDetail.timedMute', when: (pump) => Number(pump.silentLabel) },
   { icon: TriangleAlert, name: 'equipment.giveAnAlarm', tone: 'bad', when: (pump) => Number(pump.alarmStatus) },
 ]
-/** As the cloud knows it. */
+/** Whether the pump is off, as far as the cloud knows. */
 export const rests = ({ switchFlag }: Values) => switchFlag !== undefined && Number(switchFlag) === 0
 
 export const tiles: Tile[] = [
@@ -64,7 +64,7 @@ const live: Pick<DeviceTable, 'image' | 'load' | 'fields' | 'every'> = {
   image,
   load: ({ deviceSn }, how) => heatPumpApi.realTimeData({ deviceSn: deviceSn! }, how),
   fields: { name: 'devName', sn: 'deviceSn', heard: 'uploadTimeValue' },
-  // Counted in tenths of a minute.
+  // In steps of six seconds.
   every: ({ refreshSeconds }: Values) => Math.round(refreshSeconds / 6) * 6000 || undefined,
 }
 

@@ -13,7 +13,7 @@ export type LiveSource = (
   online: Readonly<Ref<boolean>>
   /** The cloud can't be reached, so that nothing is known of the device. */
   lost: Readonly<Ref<boolean>>
-  /** Each starts the ten seconds to the next one. */
+  /** Counts what has come. After each, the next one is due in ten seconds. */
   pushes: Readonly<Ref<number>>
   restart(): void
 }
@@ -69,7 +69,7 @@ export const useStream: LiveSource = (wish, take) => {
     })
   }
 
-  // What came while the app was built is there for the first drawing.
+  // Not only when the page is entered: what came while the app was loading is then drawn first.
   begin()
   let begun = true
   usePage({

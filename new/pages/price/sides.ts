@@ -55,7 +55,7 @@ const fields = {
 export const wholeDay = (): TimePrice[] => [{ timeStart: '00:00', timeEnd: '24:00', price: '' }]
 const wholeYear = (): DateWeek[] => [{ dateStart: '01/01', dateEnd: '12/31', week: [wholeDay(), wholeDay()] }]
 
-/** Before there were two sides, the source had further numbers: such prices are set up anew. */
+/** Before import and export had prices of their own, the source could be above 2: such prices are set up anew. */
 export const isOlder = ({ priceInType }: EpriceSetting) => Number(priceInType) > 2
 
 function sideOf(record: EpriceSetting, name: SideName): Side {
@@ -86,7 +86,7 @@ export const draftOf = (record: EpriceSetting): PriceDraft => ({
   import: sideOf(record, 'import'),
 })
 
-/** What a provider must still be told, as a message. */
+/** The message for the first value that a provider still needs. */
 export function lackOf({ apiType, accessWay, accountNumber, apiKey, product, priceArea }: Side) {
   if (!apiType) return 'ePrice.electricityPriceProviderEmptyTip'
   if (apiType === 'TIBBER') return apiKey ? '' : 'ePrice.accessTokenEmptyTip'
@@ -108,7 +108,7 @@ function recordOf(before: EpriceSetting, side: Side, name: SideName) {
   const { source, kind, price, dates, weekends, tariff, fees } = fields[name]
   const record: Record<string, unknown> = { [source]: side.source, [kind]: side.kind }
   if (side.price !== '') record[price] = Number(side.price)
-  // Left out, the price that was taken out would stay.
+  // Without this field the cloud would keep the old price.
   else if (before[price] != null) record[price] = ''
   if (isOlder(before)) record[dates] = []
   else if (isSame(side, sideOf(before, name))) return record

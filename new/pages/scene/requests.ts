@@ -30,7 +30,7 @@ export interface SceneTrigger {
   triggerType: string
   subcategory?: number
   condition?: Values
-  /** Minutes from a warned event, and so not above 0. */
+  /** Minutes from the event that the warning is about: 0 or less. */
   planTime?: number | ''
   sceneCode?: string
   deviceList?: SceneDevice[]

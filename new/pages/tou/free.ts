@@ -5,7 +5,7 @@ import { useBusy } from '../../../components/busy.ts'
 import { inform } from '../../../components/dialogs.ts'
 import type { TouDevice } from './requests.ts'
 
-/** The inverters that a strategy can still have: asked for by `open`, and then offered, or it says that there are none. */
+/** The inverters that a strategy can still have. `open` asks for them, and says so where there are none. */
 export function useFree(ask: () => Promise<TouDevice[] | null>) {
   const free = ref<TouDevice[]>([])
   const adding = ref(false)

@@ -34,7 +34,7 @@ export function dayAfter(endDate: string) {
 export function gapIn(periods: readonly TouDatePeriod[]): TouDatePeriod | undefined {
   let startDate = '01/01'
   for (const period of periods) {
-    // It was made in a year without that day.
+    // It was made in a year without 29 February.
     const isGap = period.startDate > startDate && !(startDate === '02/29' && period.startDate === '03/01')
     if (isGap) return { ...wholeYear(), startDate, endDate: next(period.startDate, -1) }
     if (period.endDate >= '12/31') return undefined
