@@ -2,7 +2,7 @@ import { ref, type Ref } from 'vue'
 import { usePage } from '../../../base/page.ts'
 import { lineFor, type Result, type Wish } from './socket.ts'
 
-const silence = 20_000
+const patience = 20_000
 const retryAfter = 5000
 
 /** Hears what a device tells. `take` learns whether a result is the first of its kind, or adds to those before. */
@@ -27,23 +27,23 @@ export const useStream: LiveSource = (wish, take) => {
   const lost = ref(false)
   const pushes = ref(0)
   let line: ReturnType<typeof lineFor> | undefined
-  let silent: number | undefined
+  let waiting: number | undefined
   let retry = 0
+
+  function waitOn() {
+    clearTimeout(waiting)
+    waiting = window.setTimeout(() => (online.value = false), patience)
+  }
+
+  function stopWaiting() {
+    clearTimeout(waiting)
+    waiting = undefined
+  }
 
   function end() {
     line?.close()
     clearTimeout(retry)
-    quiet()
-  }
-
-  function quiet() {
-    clearTimeout(silent)
-    silent = undefined
-  }
-
-  function listenOn() {
-    clearTimeout(silent)
-    silent = window.setTimeout(() => (online.value = false), silence)
+    stopWaiting()
   }
 
   function begin() {
@@ -55,17 +55,18 @@ export const useStream: LiveSource = (wish, take) => {
       if (heard === 'lost') {
         online.value = false
         retry = window.setTimeout(begin, retryAfter)
-        return
+      } else if (heard === 'open') {
+        online.value = true
+        pushes.value++
+        waitOn()
+      } else if (heard.type !== 'COMMAND') {
+        online.value = heard.type !== 'NO_RESPONSE'
+        pushes.value++
+        if (!online.value) return stopWaiting()
+        if (waiting) waitOn() // not for a device that was given up
+        if (heard.result) take(heard.result, first)
+        first = false
       }
-      if (heard === 'open') listenOn()
-      else if (heard.type === 'COMMAND') return
-      online.value = heard === 'open' || heard.type !== 'NO_RESPONSE'
-      pushes.value++
-      if (heard === 'open') return
-      if (!online.value) return quiet() // a device that was given up is not waited for again
-      if (silent) listenOn()
-      if (heard.result) take(heard.result, first)
-      first = false
     })
   }
 

@@ -12,25 +12,19 @@ export interface Enrolling extends About {
   program?: VppProgram
 }
 
-export function formatParticipation({ participationMonths }: Pick<VppProgram, 'participationMonths'>) {
-  const months = participationMonths ?? []
-  if (!months.length) return '--'
-  return months.length === 12 ? t('vpp.yearRound') : `${t('vpp.month')}${months.join(',')}`
-}
+/** An empty text shows as a dash. */
+export const monthsText = (months: number[]) =>
+  months.length === 12 ? t('vpp.yearRound') : months.length ? `${t('vpp.month')}${months.join(',')}` : ''
 
 /** Sites tell kW and kWh, programs ask for W and Wh. What isn't a number counts as 0. */
-export const scaleByThousand = (value: unknown = '', factor = 1000) =>
+export const scaleByThousand = (value: unknown) =>
   // 4.35 × 1000 would be 4350.000000000001 otherwise.
-  Number(((parseFloat(String(value ?? '')) || 0) * factor).toFixed(6))
+  Number(((parseFloat(String(value ?? '')) || 0) * 1000).toFixed(6))
 
 export const programRows: Row[] = [
   { key: 'name', name: 'flipEnergy.name' },
   { key: 'description', name: 'flipEnergy.description' },
-  {
-    key: 'participationMonths',
-    name: 'flipEnergy.participation',
-    format: (participationMonths) => formatParticipation({ participationMonths }),
-  },
+  { key: 'participationMonths', name: 'flipEnergy.participation', format: monthsText },
   { key: 'earnings', name: 'flipEnergy.earnings' },
 ]
 
