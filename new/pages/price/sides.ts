@@ -53,6 +53,8 @@ const fields = {
 }
 
 export const wholeDay = (): TimePrice[] => [{ timeStart: '00:00', timeEnd: '24:00', price: '' }]
+/** Without a price, a time is still to be priced. */
+const timesOf = (data?: TimePrice[] | null) => data?.map((time) => ({ ...time, price: time.price ?? '' })) ?? wholeDay()
 const wholeYear = (): DateWeek[] => [{ dateStart: '01/01', dateEnd: '12/31', week: [wholeDay(), wholeDay()] }]
 
 /** Before import and export had prices of their own, the source could be above 2: such prices are set up anew. */
@@ -70,7 +72,7 @@ function sideOf(record: EpriceSetting, name: SideName): Side {
       ? weekdays.map((date, n) => {
           // Weekends that had no prices of their own begin with those of the weekdays.
           const weekend = Number(record[kind]) === 3 ? (record[weekends] as DatePrices[])?.[n]?.data : date.data
-          return { ...date, week: [date.data, weekend ?? wholeDay()] }
+          return { ...date, week: [timesOf(date.data), timesOf(weekend)] }
         })
       : wholeYear(),
     enableTaxes: true,

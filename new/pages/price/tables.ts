@@ -91,14 +91,11 @@ function provided(provider: Provider | undefined, currency: string, explain: (he
 /** The form for one side of the prices. */
 export function columnsOf(
   name: SideName,
-  side: Side,
-  {
-    currency,
-    currencies = every,
-    providers = [],
-  }: { currency: string; currencies?: OptionItem[]; providers?: Provider[] },
+  side: Side & { currencyCode: string },
+  { currencies, providers }: { currencies?: OptionItem[]; providers?: Provider[] | null },
   explain: (help: Help) => unknown,
 ): SchemaFormItem[] {
+  const currency = side.currencyCode
   const source: SchemaFormItem = {
     key: 'source',
     name: 'intelligent.elecSource',
@@ -109,25 +106,20 @@ export function columnsOf(
     key: 'currencyCode',
     name: 'ePrice.currency',
     type: 'picker',
-    options: currencies,
+    options: currencies?.length ? currencies : every,
     search: t('baseSearch.search'),
   }
   if (side.source === 1) {
-    const fields = provided(
-      providers.find(({ apiType }) => apiType === side.apiType),
-      currency,
-      explain,
-    )
+    const provider = providers?.find(({ apiType }) => apiType === side.apiType)
+    const fields = provided(provider, currency, explain)
     return [
       source,
       {
         key: 'apiType',
         name: 'ePrice.electricityProvider',
         type: 'picker',
-        options: providers.map(({ apiType, apiName, logoUrl }) => ({
-          value: apiType,
-          label: apiName,
-          picture: logoUrl,
+        options: (providers ?? []).map(({ apiType: value, apiName: label, logoUrl: picture }) => ({
+          ...{ value, label, picture },
         })),
       },
       money,
