@@ -43,7 +43,7 @@ export const sourceOf = (item: Item) =>
 /** An item in two lines: what it is, and its values. */
 export function summary(item: Item, known: Dictionaries = {}) {
   const kind = find(kindsOf(item), codeOf(item))
-  if (!kind) return { title: t(sourceOf(item)?.name ?? '--'), note: '' }
+  if (!kind) return { title: labelOf(sourceOf(item)) || '--', note: '' }
   const values = valuesOf(item)
   const told = (kind.told ?? kind.fields ?? []).flatMap((field) => {
     const { key, after, unit = '', tell } = field

@@ -129,7 +129,7 @@ const inPeriod = (note: string, priceType: number): More<Kind> => ({
   note,
   told: [
     { key: 'maxDuration', after: 'intelligent.maxDuration', tell: hours },
-    { key: 'periodStart', after: 'buEprice.times', tell: (start, { periodEnd }) => `${start}-${periodEnd}` },
+    { key: 'periodStart', after: 'buEprice.times', tell: (start, { periodEnd }) => [start, periodEnd].join('-') },
   ],
 })
 /** Shortens the duration where the period has become too short for it. */
