@@ -69,3 +69,9 @@ test('each stretch needs periods, and no day more than ten', () => {
   expect(lack({ ...days, loopType: 3 })).toBe('hcTou.moreThanTenItemsTip')
   expect(lack({ loopType: 2 })).toBe('hcTou.pleaseRefineTheTimePeriod')
 })
+
+test('what the cloud sends without dates or times is left out', () => {
+  const year = { ...stretch('01/01-12/31'), timePeriods: [whole, { ...whole, endTime: null }] }
+  const { touDatePeriods } = opened({ minSoc: 10, touDatePeriods: [year, { ...year, endDate: null }] as never })
+  expect(touDatePeriods).toEqual([{ ...year, loopType: 2, timePeriods: [whole] }])
+})
