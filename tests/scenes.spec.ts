@@ -5,7 +5,7 @@ test.use(desk)
 
 test('a recommended scenario is changed, applied, found among the others and deleted', async ({ page }) => {
   const view = await openPage(page, 'Scene price tracking', 'Owner')
-  await press(view, 'Price details')
+  await view.getByText('Price details').click()
   await expect(view.getByText('00:00-06:00')).toBeVisible()
 
   // One of its two scenes at a time; the other one stays as it is.
@@ -50,7 +50,7 @@ test('the log of scenarios goes on where it is scrolled to, and is emptied', asy
 test('a home is made ready for the outages of its own district', async ({ page }) => {
   const view = await openPage(page, 'Scene stop power', 'Owner')
   await expect(view.getByText('12h before a power outage')).toBeVisible()
-  await press(view, 'Power outage plan')
+  await view.getByText('Power outage plan').click()
   await expect(view.getByText('10:00-12:30; 20:00-22:30;')).toBeVisible()
   await press(view, 'Edit')
   await view.getByRole('button', { name: /^Condition/ }).click()

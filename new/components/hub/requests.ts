@@ -4,7 +4,6 @@ import type { Values } from '../../../components/displayTable.ts'
 import type { Period } from '../../../components/period.ts'
 import { get, post } from '../../shell/calls.ts'
 import { hubCall } from '../device/command.ts'
-import { unbind, updDevName } from '../device/requests.ts'
 import { getBaseInfo, getDetail, type Hub } from './summary.ts'
 
 export interface SubDevice {
@@ -26,16 +25,16 @@ export interface SubDevices {
   load?: { [priority in keyof Loads]?: SubDevice[] | null } | null
 }
 
-/** The cloud leaves out lists that would be empty. */
-export const loadsOf = ({ load }: SubDevices): Loads => ({
-  high: load?.high ?? [],
-  medium: load?.medium ?? [],
-  low: load?.low ?? [],
+/** Of what a hub doesn't have, there is no list. */
+export const loadsOf = (found?: SubDevices | null): Loads => ({
+  high: found?.load?.high ?? [],
+  medium: found?.load?.medium ?? [],
+  low: found?.load?.low ?? [],
 })
 
-/** All devices of a hub: first those that generate, then the loads, the most important first. */
-export const devicesOf = (found: SubDevices) => [
-  ...(found.generateEleDevice ?? []),
+/** All that hang on a hub: what generates, then the loads, the most important first. */
+export const devicesOf = (found?: SubDevices | null) => [
+  ...(found?.generateEleDevice ?? []),
   ...priorities.flatMap((priority) => loadsOf(found)[priority]),
 ]
 
@@ -45,10 +44,10 @@ export interface FoundDevice {
   model?: string
   port?: string
   thumbnailPicUrl?: string
-  /** 2: a load whose type and power must still be entered (see LoadInfo). */
+  /** 2: a load that the hub must be told more about. */
   deviceType?: number
   firmware_update?: unknown
-  /** Its `moduleType` on the firmware pages. */
+  /** What the firmware pages call its kind. */
   upgradeModelType?: number
   /** Only devices on the local network have one. */
   ipAddress?: string
@@ -67,12 +66,16 @@ export type SearchParams =
     }
   | { connectionType: 'TCP'; deviceType: number; ipAddress: string }
 
-/** What the user enters about a load, as the hub can't find it out. */
+/** What a hub can't find out about a load by itself. */
 export interface LoadInfo {
   loadType: number
   loadModel: string
   /** W */
   loadRatedPower: number
+}
+
+export interface Curve extends CurveItem {
+  color?: string
 }
 
 /** kW */
@@ -101,13 +104,13 @@ export interface StrategyPeriod {
   mode: number
   /** From when to when, in words. */
   timeFrame: string
-  /** The hub's clock, "HH:mm"; stands at the first one. */
+  /** The hub's clock, "HH:mm"; only in the first period. */
   current_time?: string
 }
 
 type Switched = Record<'switchX', 0 | 1>
 
-/** Settings that are read from the hub itself. A hub leaves out those that it doesn't have. */
+/** What only the hub holds; a hub that lacks one of these doesn't send it. */
 export interface RemoteSettings {
   ssid?: Switched
   ct_set?: Switched & { value: number; switchGrid: 0 | 1 }
@@ -117,14 +120,12 @@ export interface RemoteSettings {
 
 const path = '/helvan/v1/Tolmar'
 
-/** Requests about an energy hub. Those made by `hubCall` are answered by the hub itself, and take its number first. */
+/** First what the cloud answers, then what only the hub itself can answer: those calls take its number first. */
 export const hubApi = {
   getDetail,
   getBaseInfo,
   getSystemInfo: get<Values, Hub>(`${path}/systemInfo`),
   getSubDeviceInfo: get<SubDevices | null, Hub>(`${path}/device/deviceInfo`),
-  updDevName,
-  unbindDongle: unbind,
   deleteDevice: post<unknown, Hub & { deviceSnSet: string[] }>(`${path}/device/deleteDevice`),
   loadReprioritize: post<unknown, Hub & Loads>(`${path}/device/loadReprioritize`),
 
@@ -137,9 +138,7 @@ export const hubApi = {
   getExportControl: get<ExportLimit, Hub>(`${path}/strategy/getExportControl`),
   setExportControl: post<unknown, Hub & ExportLimit>(`${path}/strategy/setExportControl`),
 
-  getTolmarAnalysisIndex: get<Record<string, CurveItem[]> | null, Hub>(
-    '/helvan/v1/deviceEnergy/getTolmarAnalysisIndex',
-  ),
+  getTolmarAnalysisIndex: get<Record<string, Curve[]> | null, Hub>('/helvan/v1/deviceEnergy/getTolmarAnalysisIndex'),
   getTolmarYields: post<{ records?: ChartRecords } | null, Hub & Period & { curveCodeList: string[] }>(
     '/helvan/v1/deviceEnergy/getTolmarYields',
   ),

@@ -1,7 +1,7 @@
 import type { Values } from '../../../components/displayTable.ts'
 import { get } from '../../shell/calls.ts'
 
-/** A hub is named by the registration number of its module. */
+/** The registration number of an energy hub's own module says which hub is meant. */
 export interface Hub {
   wifiSn: string
 }
@@ -19,7 +19,7 @@ interface HubSummary {
   yieldtoday?: number
 }
 
-/* In a file of their own, as `pages/hub/ahead.ts` imports them: see "How a page opens fast" in shell/README.md. */
+/* In a file of their own, since the hub's first page asks them before the app has loaded. */
 
 export const getDetail = get<HubSummary | null, Hub>('/helvan/v1/Tolmar/detail')
 export const getBaseInfo = get<Values, Hub>('/helvan/v1/Tolmar/baseInfo')

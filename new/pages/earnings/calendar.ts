@@ -1,6 +1,6 @@
 import type { ChartPoint } from '../../../components/charts/points.ts'
 
-/** Six weeks from Sunday on, with the days of a month (1 to 12) where they belong. */
+/** The days of a month (1 to 12) in six weeks from Sunday on. Places outside of the month are empty. */
 export function weeksOf(year: number, month: number) {
   const offset = new Date(year, month - 1, 1).getDay()
   const last = new Date(year, month, 0).getDate()

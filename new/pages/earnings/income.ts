@@ -4,7 +4,7 @@ import type { Income } from './requests.ts'
 
 export const currencyOf = ({ currencySymbol, currencyCode }: Income) => currencySymbol || currencyCode || ''
 
-/** What a heat pump has saved stands on what the panels have saved. */
+/** With a heat pump, its savings are stacked on those of the panels. */
 export function seriesOf(reply: Income): ChartSeries[] {
   const hasPump = Number(reply.pumpFlag) === 1
   const unit = currencyOf(reply)
@@ -22,7 +22,7 @@ export function seriesOf(reply: Income): ChartSeries[] {
   ]
 }
 
-/** A day is a group of bars, made of the reply itself. */
+/** A day has totals in place of records: they become one group of bars. */
 export function recordsOf(reply: Income, dimension: number): ChartRecords {
   if (dimension !== 1) return reply.records ?? {}
   const xais = reply.dataTime ?? ''

@@ -4,13 +4,13 @@ import { post } from '../../shell/calls.ts'
 
 export interface Income {
   income?: number
-  /** What needed not be bought, and what was sold. */
+  /** Saved by using own energy, and earned by selling it. */
   reduceElecIncome?: number
   feedIncome?: number
   /** Parts of what was saved. */
   selfIncome?: number
   heatPumpIncome?: number
-  /** The day that is meant. */
+  /** The day of the totals. */
   dataTime?: string
   currencySymbol?: string
   currencyCode?: string

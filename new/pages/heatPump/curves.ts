@@ -3,7 +3,7 @@ import type { CurveGroup, CurveItem } from '../../../components/charts/curves.ts
 
 const curve = (code: string, name: string, unit: string): CurveItem => ({ code, name: `heatPumpDetail.${name}`, unit })
 
-/** What a day can be drawn of. */
+/** The curves that can be chosen for a day. */
 export const groups: CurveGroup[] = [
   {
     name: 'unit.temp',
@@ -23,7 +23,7 @@ export const groups: CurveGroup[] = [
   },
   { name: 'heatPumpDetail.efficiency', items: [curve('currentCOP', 'realTimeEfficiency', 'COP')] },
 ]
-/** Until somebody has chosen others. */
+/** Shown until the user chooses others. */
 export const usual = groups.slice(1).flatMap(({ items }) => items)
 
 const bar = (keyName: string, name: string, selfColor: string): ChartSeries => ({
@@ -48,7 +48,7 @@ const heatCop = line('heatCOP', 'heatingEfficiency', '#6289AB')
 const coldCop = line('coldCOP', 'coldingEfficiency', '#4ED0D9')
 const waterCop = line('heatWaterCOP', 'hotWaterEfficiency', '#8CD4B8')
 
-/** What months and years are looked at for. */
+/** The charts of months and years. */
 export const views: { name: string; series: ChartSeries[] }[] = [
   { name: 'heatPumpDetail.heating', series: [bar('heatConsumption', 'heatingElectricity', '#FF8F00'), heat, heatCop] },
   { name: 'heatPumpDetail.colding', series: [bar('coldConsumption', 'coldingElectricity', '#FF8F00'), cold, coldCop] },

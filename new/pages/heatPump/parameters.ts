@@ -5,16 +5,16 @@ import { controls, summary, timerGroup } from './registers.ts'
 import { functions, holidays, loops, timedMute } from './timers.ts'
 
 interface Group {
-  /** The pump's makers have no other names for them. */
+  /** The maker has Chinese names only. */
   title: string
   queryCodes: number
   /** The register with which the group begins. */
   initDataAddress: number
-  /** Nobody knows what most groups hold. */
+  /** Missing where nobody knows what the group holds. */
   sections?: Section[]
-  /** They are switches, and done at a tap. */
+  /** They are switches that act at a tap. */
   atOnce?: true
-  /** The groups that are asked for. */
+  /** The groups of registers to read. */
   reads: Record<number, Order>
 }
 

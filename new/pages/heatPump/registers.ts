@@ -11,7 +11,7 @@ import {
   type Options,
 } from '../../../device/rows.ts'
 
-/** What a heat pump says of itself, by group. What can't be written has no register but its position. */
+/** The values of group 1, by position. Those that can be written have a register; others go by their position. */
 const order: Record<number, number> = {
   ...Array.from({ length: 96 }, (_, position) => position),
   ...{ 2: 6400, 32: 6401, 33: 6402, 34: 6403, 37: 6407, 39: 6410, 40: 6411, 41: 6412 },
@@ -19,7 +19,7 @@ const order: Record<number, number> = {
 export const summary = { 1: order }
 export const timerGroup = { 23: -5406 }
 
-/** A flag that one command sets, and the next one clears. */
+/** A flag that the command `on` sets, and the one after it clears. */
 export const switched = (flag: Place, on: number): Place => ({
   ...flag,
   sent: (value) => [{ reg: value ? on : on + 1, val: 0xff00 }],
@@ -29,7 +29,7 @@ const target = (at: At, least: At, most: At, when?: Condition): NumberRow => {
   const limit = (place: At, at: Words) => placeOf(place).read(at) ?? 0
   return number('heatPumpDetail.targetTemp', at, (at) => `${limit(least, at)} ~ ${limit(most, at)} °C`, when)
 }
-/** Its switches change more than themselves, a moment later. */
+/** Changes other values as well: all are read again a second later. */
 const tap = (name: string, at: At, options: Options) => thenRead(1000, choice(name, at, options))
 const part = (name: string, flag: Place, on: number, targets: NumberRow[], when?: Condition) => {
   const turn = tap(name, switched(flag, on), { 'status.close': 0, 'status.open': 1 })
@@ -86,11 +86,11 @@ export const controls = [
   power,
   mute,
 ]
-/** The schedule decides how strong it runs. */
+/** While a schedule runs, the power mode can't be chosen. */
 export const scheduled = controls.map((one) => (one === power ? section(one.label, []) : one))
 
-/** A holiday, away or at home, settles all but how loud and how strong the pump runs. */
+/** During a holiday, only power mode and mute can be changed. */
 export const isHoliday = (at: Words) => Boolean((at(25) ?? 0) & 0x180)
-/** Nothing of it is switched on. */
+/** No part of the house is switched on. */
 export const isOff = (at: Words) =>
   parts.every(({ when, rows: [turn] }) => (when && !when(at, at)) || !(turn as ChoiceRow).place.read(at))

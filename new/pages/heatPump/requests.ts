@@ -1,7 +1,6 @@
 import type { ChartRecords } from '../../../components/charts/points.ts'
 import type { Values } from '../../../components/displayTable.ts'
 import type { Period } from '../../../components/period.ts'
-import { updDevName } from '../../components/device/requests.ts'
 import { post } from '../../shell/calls.ts'
 
 interface About {
@@ -14,5 +13,4 @@ export const heatPumpApi = {
   statisticsData: post<ChartRecords, About & Partial<Period> & { curveCodeList: string[] }>(
     '/helvan/v1/heatPump/statisticsData',
   ),
-  modifyDeviceName: updDevName,
 }

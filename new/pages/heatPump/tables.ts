@@ -17,6 +17,7 @@ import { type DeviceTable, isInstallerApp } from '../../components/device/device
 import type { Mark } from '../../components/device/MarkBox.vue'
 import type { Tile } from '../../components/device/tiles.ts'
 import image from '../../components/device/pictures/heatPump.svg'
+import { updDevName } from '../../components/device/requests.ts'
 import { heatPumpApi } from './requests.ts'
 
 const value = (key: string, name: string, unit = ''): Row => ({
@@ -25,7 +26,7 @@ const value = (key: string, name: string, unit = ''): Row => ({
   unit,
   format: valueTrans,
 })
-/** A pump that rests has no efficiency. */
+/** A pump that is off tells 0, which is no efficiency: it shows as a dash. */
 const efficiency = (key: string, name: string): Row => ({ ...value(key, name), format: (cop) => Number(cop) || '' })
 
 const run = (mode: number, icon: Mark['icon'], name = 'heating', tone: Mark['tone'] = 'warn'): Mark => ({
@@ -44,7 +45,7 @@ export const marks: Mark[] = [
   { icon: VolumeX, name: 'heatPumpDetail.timedMute', when: (pump) => Number(pump.silentLabel) },
   { icon: TriangleAlert, name: 'equipment.giveAnAlarm', tone: 'bad', when: (pump) => Number(pump.alarmStatus) },
 ]
-/** As the cloud knows it. */
+/** Whether the pump is off, as far as the cloud knows. */
 export const rests = ({ switchFlag }: Values) => switchFlag !== undefined && Number(switchFlag) === 0
 
 export const tiles: Tile[] = [
@@ -63,7 +64,7 @@ const live: Pick<DeviceTable, 'image' | 'load' | 'fields' | 'every'> = {
   image,
   load: ({ deviceSn }, how) => heatPumpApi.realTimeData({ deviceSn: deviceSn! }, how),
   fields: { name: 'devName', sn: 'deviceSn', heard: 'uploadTimeValue' },
-  // Counted in tenths of a minute.
+  // In steps of six seconds.
   every: ({ refreshSeconds }: Values) => Math.round(refreshSeconds / 6) * 6000 || undefined,
 }
 
@@ -135,7 +136,7 @@ export const basic: DeviceTable = {
   load: ({ deviceSn }, how) => heatPumpApi.basicInfo({ deviceSn: deviceSn! }, how),
   fields: { name: 'devName', sn: 'deviceSn', id: 'devAccessId', type: 'pumpType' },
   rename: {
-    save: ({ sn, wsn, id }, devName) => heatPumpApi.modifyDeviceName({ wifiSn: wsn, sn, devName, id }),
+    save: ({ sn, wsn, id }, devName) => updDevName({ wifiSn: wsn, sn, devName, id }),
     done: 'operateMessage.info5',
   },
   sections: [

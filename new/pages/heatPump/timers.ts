@@ -34,7 +34,7 @@ const overlaps = apart('EVChange.timeOverlapTip', start, end)
 
 function wrong(at: Words, others: Slot[]) {
   if (start.read(at)! >= end.read(at)!) return 'heatPumpDetail.timeError'
-  // One that nobody has set yet is in nobody's way.
+  // Periods that were never set can't overlap.
   return overlaps(
     at,
     others.filter((other) => other[1] || other[2]),
@@ -62,14 +62,14 @@ export const timedMute = [
   ]),
 ]
 
-/** The least and the most that can be asked for, by mode: cooling, heating, hot water. */
+/** The lowest and highest target by mode: cooling, heating, hot water. */
 const limits = [5407, 5408, 5409]
 const limit = (part: (reg: number) => Place, at: Words) => part(5 + Math.min(at(3) ?? 0, 2)).read(at) ?? 0
-/** In a new period it is the least that the chosen mode allows, until somebody wants another one. */
+/** Stands for the lowest target of the mode until the user sets another one. */
 const unchosen = 0xffff
 const target: Place = { ...register(4), read: (at) => (at(4) === unchosen ? limit(high, at) : at(4)) }
 
-/** Periods whose words stand in four rows. */
+/** Periods in four rows of registers: all starts, then all ends, modes and targets. */
 const program = (first: number, turn: (period: number) => Place, count = 6): Slots => ({
   words: (period) => [
     turn(period),
@@ -77,7 +77,7 @@ const program = (first: number, turn: (period: number) => Place, count = 6): Slo
     ...limits.map(onlyRead),
   ],
   count,
-  // The text counts six.
+  // This message speaks of six periods.
   says: { full: count === 6 ? 'heatPumpDetail.timePeriodsLimit' : undefined },
   each: true,
   used: (at) => [0, 1, 2, 3].some(at),
@@ -97,7 +97,7 @@ const program = (first: number, turn: (period: number) => Place, count = 6): Slo
 
 const weekly = 5435
 const days = 'sunday monday tuesday wednesday thursday friday saturday'.split(' ').map((day) => `EVChange.${day}`)
-/** Days can be chosen as soon as it is wanted. Until one is, nothing is repeated by them. */
+/** The switch only shows the days. It has no register of its own: it is on while a day is chosen. */
 function repeated(reg: number, when?: Condition) {
   const repeats = view(reg, (at) => (at(reg) === undefined ? undefined : Number(at(reg)! > 0)))
   return [

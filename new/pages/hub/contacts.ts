@@ -12,7 +12,7 @@ export const combinations = Array.from({ length: 16 }, (_, key) =>
   contactNames.map((_, bit) => Boolean(key & (1 << bit))),
 )
 
-/** What a grid operator can ask for, on contacts that have the names of his modes. */
+/** The modes of a grid operator, each with a contact of the same name. */
 export const drmNames = ['DRM0', 'DRM5', 'DRM6', 'DRM7', 'DRM8']
 export const drmModes = [
   { name: 'Tolmar.inverterShutdown', most: '' },
@@ -61,7 +61,7 @@ export const pointColumns: SchemaFormItem[] = [
 /** Hubs don't always tell how the reactive power is given. */
 export const asRead = (point: DryPoint): DryPoint => (point.mode ? { reactiveMode: 2, ...point } : point)
 
-/** What one action was told must not stay behind with the next one. */
+/** Drops the values that only belonged to the action chosen before. */
 export function changed(point: DryPoint, key: string): DryPoint {
   const left = key === 'reactiveMode' ? { ...point, mode: undefined } : point
   const belongs = ([name, value]: [string, unknown]) => {
@@ -71,7 +71,7 @@ export function changed(point: DryPoint, key: string): DryPoint {
   return Object.fromEntries(Object.entries(left).filter(belongs)) as DryPoint
 }
 
-/** Actions that are a switch and nothing else. */
+/** Actions without values of their own, and what the hub gets for them. */
 const switches: Record<number, object> = {
   4: { switch: '0' },
   5: { manual_switch: '1' },

@@ -4,6 +4,7 @@ import type { Row } from '../../../components/displayTable.ts'
 import { valueTrans } from '../../../components/format.ts'
 import { type DeviceTable, ifGiven, isInstallerApp } from '../../components/device/device.ts'
 import image from '../../components/device/pictures/hub.svg'
+import { unbind, updDevName } from '../../components/device/requests.ts'
 import { hubApi } from '../../components/hub/requests.ts'
 
 const fields = {
@@ -83,7 +84,7 @@ export const hubDetail = (accessId: string): DeviceTable => ({
   load: ({ wifiSn }, how) => hubApi.getBaseInfo({ wifiSn }, how),
   fields,
   rename: {
-    save: ({ wsn, id }, devName) => hubApi.updDevName({ wifiSn: wsn, devName, id: accessId || id }),
+    save: ({ wsn, id }, devName) => updDevName({ wifiSn: wsn, devName, id: accessId || id }),
     done: 'operateMessage.info19',
   },
   sections: [
@@ -102,7 +103,7 @@ export const hubDetail = (accessId: string): DeviceTable => ({
     upgrade: ({ wifiSn, upgradeModelType = 3 }) => ({ sn: wifiSn, moduleType: upgradeModelType }),
   },
   remove: {
-    run: ({ wsn }) => hubApi.unbindDongle({ wifiSnSet: [wsn] }),
+    run: ({ wsn }) => unbind({ wifiSnSet: [wsn] }),
     says: 'operateMessage.info13',
     close() {
       send('refreshPage', { pageType: 1 })

@@ -12,7 +12,7 @@ const by = (type: SearchParams['connectionType'], item: SchemaFormItem): SchemaF
   when: ({ connectionType }) => connectionType === type,
 })
 
-/** Its values are the search that the hub is asked for. */
+/** Its values are `SearchParams`. */
 export const manualSearch: SchemaFormItem[] = [
   { key: 'connectionType', name: 'Tolmar.addType', type: 'picker', options: modbusProtocols, required: true },
   by('RTU', {

@@ -3,7 +3,7 @@ import type { RouteRecordRaw } from 'vue-router'
 const example = { wifiSn: 'KO0000011', sn: 'KO0000011' }
 const meta = { about: ['wifiSn'], example }
 
-/** Whoever opens one of these waits for its end. */
+/** Opened with `askPage`: each question has a page of its own. */
 const asked = { about: ['ask', 'wifiSn'], example }
 
 export default [

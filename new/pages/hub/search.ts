@@ -1,7 +1,7 @@
 import { pause } from '../../../base/poll.ts'
 import { type FoundDevice, hubApi, type SearchParams } from '../../components/hub/requests.ts'
 
-/** Finds devices by what somebody knows of them, or has the hub look around until there is something. */
+/** Looks for the devices that `params` describe, or lets the hub look around until it finds some. */
 export async function search(
   wifiSn: string,
   params: SearchParams | undefined,
@@ -17,7 +17,7 @@ export async function search(
   }
 }
 
-/** By what can be done with them, in the order in which they came. */
+/** Groups devices by what can be done with them. */
 export function sorted(found: readonly FoundDevice[]) {
   const devices = found.map((device) => ({ ...device, port: device.port?.slice(device.port.lastIndexOf('/') + 1) }))
   const kindOf = ({ firmware_update, ipAddress }: FoundDevice) =>

@@ -1,6 +1,6 @@
 import type { StrategyPeriod } from '../../components/hub/requests.ts'
 
-/** What the hub does now, and what it did before. */
+/** The present period of a day, and the one before it. */
 export function latest(periods: readonly StrategyPeriod[], now: string) {
   const next = periods.findIndex(({ time }) => time > now)
   const begun = next < 0 ? periods.length : next

@@ -10,13 +10,6 @@ export const externalControlTypes = [
   { value: 1, label: 'DRM' },
 ]
 
-/** Who controls the hub from outside. */
-export const controlSources = [
-  { value: 20, label: 'Ripple Control' },
-  { value: 21, label: 'DRM' },
-  { value: 22, label: 'IFTTT' },
-]
-
 export const tolmarLoadKinds = counted('config.inverter', 'config.chargStation', 'Tolmar.heatPump')
 
 export const tolmarControlActions = named(
@@ -28,14 +21,6 @@ export const tolmarControlActions = named(
   [5, 'Tolmar.inverterManualStartup'],
   [6, 'Tolmar.inverterManualShutdown'],
   [7, 'Tolmar.chargingStationStopCharging'],
-)
-
-export const taskStates = named(
-  [0, 'instanceTask.finish'],
-  [1, 'config.processing'],
-  [2, 'Tolmar.pendingExecution'],
-  [3, 'Tolmar.unexecuted'],
-  [4, 'Tolmar.toContinue'],
 )
 
 /** The groups in which loads are ranked. */

@@ -2,7 +2,6 @@ import type { Values } from '../../../components/displayTable.ts'
 import type { ChartRecords } from '../../../components/charts/points.ts'
 import type { CurveItem } from '../../../components/charts/curves.ts'
 import type { Period } from '../../../components/period.ts'
-import { updDevName } from '../../components/device/requests.ts'
 import { get, post } from '../../shell/calls.ts'
 
 interface About {
@@ -21,5 +20,4 @@ export const inverterApi = {
     '/helvan/v1/inverterEnergy/analysis',
     { needs: ['sn', 'siteId'] },
   ),
-  modifyDeviceName: updDevName,
 }

@@ -3,7 +3,7 @@ import type { Row, Values } from '../../../components/displayTable.ts'
 import { valueTrans } from '../../../components/format.ts'
 import { type DeviceTable, ifGiven } from '../../components/device/device.ts'
 import image from '../../components/device/pictures/inverter.svg'
-import { unbind } from '../../components/device/requests.ts'
+import { unbind, updDevName } from '../../components/device/requests.ts'
 import { firmwareVersionFields } from '../../components/tables.ts'
 import { inverterApi } from './requests.ts'
 
@@ -36,7 +36,7 @@ export const detail: DeviceTable = {
   network: () => true,
 }
 
-/** Only newer inverters report the last ones, and only those with a battery tell of it. */
+/** Values that not every inverter has only show where they come. */
 const brief: Row[] = [
   value('pvYieldToday', 1, 'kWh'),
   value('pvYieldTotal', 2, 'kWh'),
@@ -76,7 +76,7 @@ export const realtime: DeviceTable = {
   sections: [{ title: 'deviceDetail.briefInfo', rows: brief }],
 }
 
-/** Inverters of this type show the versions that their chips go by outside. */
+/** Inverters of type 13 can have other version numbers for their chips, which are shown outside. */
 const hasExternalVersions = ({ deviceType, armExternalVersion, dspExternalVersion }: Values) =>
   Number(deviceType) === 13 && armExternalVersion && dspExternalVersion
 
@@ -84,7 +84,7 @@ export const basic: DeviceTable = {
   image,
   load: detail.load,
   rename: {
-    save: ({ sn, wsn, id }, devName) => inverterApi.modifyDeviceName({ sn, wifiSn: wsn, devName, id }),
+    save: ({ sn, wsn, id }, devName) => updDevName({ sn, wifiSn: wsn, devName, id }),
     done: 'operateMessage.info5',
   },
   sections: [

@@ -9,7 +9,7 @@ export interface LiveDevice {
   online: boolean
   /** Whether live data are there, on their way, or off. */
   live?: 'on' | 'opening' | 'off'
-  /** Why there can be none. Such a device opens nothing. */
+  /** Why there can be no live data. Such a device can't be opened. */
   unable?: string
   /** What its own page is opened with. */
   query: Record<string, string | number>

@@ -2,8 +2,8 @@ import { local, readJson } from '../../../base/storage.ts'
 import type { LivePoint } from './requests.ts'
 
 /** Rows keep their place, and their value when nothing new has come for them. */
-export function newer(rows: LivePoint[], received: LivePoint[] = []): LivePoint[] {
-  const news = new Map(received.map((point) => [point.code, point]))
+export function newer(rows: LivePoint[], received?: LivePoint[] | null): LivePoint[] {
+  const news = new Map(received?.map((point) => [point.code, point]))
   const kept = rows.map((row) => ({ ...row, ...news.get(row.code) }))
   for (const { code } of rows) news.delete(code)
   return [...kept, ...news.values()]

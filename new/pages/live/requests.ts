@@ -26,8 +26,8 @@ export interface LivePoint {
 }
 
 export interface LivePoints {
-  inverter?: LivePoint[]
-  battery?: LivePoint[]
+  inverter?: LivePoint[] | null
+  battery?: LivePoint[] | null
 }
 
 type Site = { siteId: string }

@@ -6,7 +6,7 @@ import type { LiveSource } from './stream.ts'
 
 /** Commercial systems have no stream: their cloud is asked every ten seconds while the page is in front. */
 export const useRounds: LiveSource = (wish, take) => {
-  /** Curves begin with the last hour, and also go on with it when rounds were missed. */
+  /** Asks for the whole last hour of a curve: at first, and after rounds were missed. */
   let whole = true
   const anew = () => void (whole = true)
   const page = usePage({ enter: anew, wake: anew })

@@ -2,7 +2,7 @@ import { ref, type Ref } from 'vue'
 import { usePage } from '../../../base/page.ts'
 import { lineFor, type Result, type Wish } from './socket.ts'
 
-const silence = 20_000
+const patience = 20_000
 const retryAfter = 5000
 
 /** Hears what a device tells. `take` learns whether a result is the first of its kind, or adds to those before. */
@@ -13,7 +13,7 @@ export type LiveSource = (
   online: Readonly<Ref<boolean>>
   /** The cloud can't be reached, so that nothing is known of the device. */
   lost: Readonly<Ref<boolean>>
-  /** Each starts the ten seconds to the next one. */
+  /** Counts what has come. After each, the next one is due in ten seconds. */
   pushes: Readonly<Ref<number>>
   restart(): void
 }
@@ -27,23 +27,23 @@ export const useStream: LiveSource = (wish, take) => {
   const lost = ref(false)
   const pushes = ref(0)
   let line: ReturnType<typeof lineFor> | undefined
-  let silent: number | undefined
+  let waiting: number | undefined
   let retry = 0
+
+  function waitOn() {
+    clearTimeout(waiting)
+    waiting = window.setTimeout(() => (online.value = false), patience)
+  }
+
+  function stopWaiting() {
+    clearTimeout(waiting)
+    waiting = undefined
+  }
 
   function end() {
     line?.close()
     clearTimeout(retry)
-    quiet()
-  }
-
-  function quiet() {
-    clearTimeout(silent)
-    silent = undefined
-  }
-
-  function listenOn() {
-    clearTimeout(silent)
-    silent = window.setTimeout(() => (online.value = false), silence)
+    stopWaiting()
   }
 
   function begin() {
@@ -55,21 +55,22 @@ export const useStream: LiveSource = (wish, take) => {
       if (heard === 'lost') {
         online.value = false
         retry = window.setTimeout(begin, retryAfter)
-        return
+      } else if (heard === 'open') {
+        online.value = true
+        pushes.value++
+        waitOn()
+      } else if (heard.type !== 'COMMAND') {
+        online.value = heard.type !== 'NO_RESPONSE'
+        pushes.value++
+        if (!online.value) return stopWaiting()
+        if (waiting) waitOn() // not for a device that was given up
+        if (heard.result) take(heard.result, first)
+        first = false
       }
-      if (heard === 'open') listenOn()
-      else if (heard.type === 'COMMAND') return
-      online.value = heard === 'open' || heard.type !== 'NO_RESPONSE'
-      pushes.value++
-      if (heard === 'open') return
-      if (!online.value) return quiet() // a device that was given up is not waited for again
-      if (silent) listenOn()
-      if (heard.result) take(heard.result, first)
-      first = false
     })
   }
 
-  // What came while the app was built is there for the first drawing.
+  // Not only when the page is entered: what came while the app was loading is then drawn first.
   begin()
   let begun = true
   usePage({

@@ -19,7 +19,7 @@ export interface MeterSettings {
   baudRate: number
   baudRate2: number
   wiringMethod: number
-  /** The reply only: it measures a second circuit. */
+  /** Only in the reply: whether it measures a second circuit. */
   specificDoubleLoop?: number
 }
 

@@ -8,7 +8,7 @@ import image from '../../components/device/pictures/meter.svg'
 import { updDevName } from '../../components/device/requests.ts'
 import { meterApi } from './requests.ts'
 
-/** Its numbers are those of the address: not every reply has them. */
+/** The device's numbers come from the address, since not every reply has them. */
 const fields = {
   sn: 'deviceSn',
   wsn: 'wifiSn',

@@ -30,7 +30,7 @@ export interface Limits {
 export async function readLimits(): Promise<Limits> {
   const { enable, ID, ...held } = await readDevice<Partial<Limits>>('getJPOPSetting')
   const empty = { planGetMode: '', OPUpperLimit: '', OPChangePeriod: '', OPServer: '', OPMode: '', planGetTime: '' }
-  // A plant without a number has 0 there.
+  // 0 stands for no number.
   return { ...(empty as Omit<Limits, 'enable' | 'ID'>), ...held, enable: Number(enable) || 0, ID: `${ID || ''}` }
 }
 

@@ -26,7 +26,7 @@ export function columnsOf(known: boolean): SchemaFormItem[] {
       key: 'planGetMode',
       name: 'outputControl.outputPlanMethod',
       type: 'picker',
-      // Where nobody knows how a plan is sent, the inverter would wait for it in vain.
+      // Until it is known how a file is sent, the inverter would wait for it in vain.
       options: [
         { value: 0, name: 'outputControl.networkAccess' },
         { value: 1, name: 'outputControl.localUpload', disabled: !known },

@@ -1,6 +1,6 @@
 import type { OptionItem } from '../../../components/names.ts'
 
-// By the place in this list. The device knows these zones and their hours as they stand here, whatever they are today.
+// The device goes by the place in this list. It has these names and hours, even where they are out of date.
 const zones = `
 UTC-12:00 Etc/GMT+12
 UTC-11:00 Etc/GMT+11

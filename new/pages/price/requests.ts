@@ -35,6 +35,9 @@ const site = { page: ['siteId'] }
 export const epriceApi = {
   getEprice: post<EpriceSetting | null>('/helvan/v1/elecPrice/getEprice', site),
   editEprice: post<{ touChangeFlag?: boolean } | null, EpriceSetting>('/helvan/v1/elecPrice/editEprice', site),
-  isAutomaticElectricity: post<{ apiList?: Provider[] } | null>('/helvan/v1/elecPrice/isAutomaticElectricity', site),
+  isAutomaticElectricity: post<{ apiList?: Provider[] | null } | null>(
+    '/helvan/v1/elecPrice/isAutomaticElectricity',
+    site,
+  ),
   deletePrice: post('/helvan/v1/elecPrice/deletePrice', site),
 }

@@ -53,9 +53,11 @@ const fields = {
 }
 
 export const wholeDay = (): TimePrice[] => [{ timeStart: '00:00', timeEnd: '24:00', price: '' }]
+/** Without a price, a time is still to be priced. */
+const timesOf = (data?: TimePrice[] | null) => data?.map((time) => ({ ...time, price: time.price ?? '' })) ?? wholeDay()
 const wholeYear = (): DateWeek[] => [{ dateStart: '01/01', dateEnd: '12/31', week: [wholeDay(), wholeDay()] }]
 
-/** Before there were two sides, the source had further numbers: such prices are set up anew. */
+/** Before import and export had prices of their own, the source could be above 2: such prices are set up anew. */
 export const isOlder = ({ priceInType }: EpriceSetting) => Number(priceInType) > 2
 
 function sideOf(record: EpriceSetting, name: SideName): Side {
@@ -70,7 +72,7 @@ function sideOf(record: EpriceSetting, name: SideName): Side {
       ? weekdays.map((date, n) => {
           // Weekends that had no prices of their own begin with those of the weekdays.
           const weekend = Number(record[kind]) === 3 ? (record[weekends] as DatePrices[])?.[n]?.data : date.data
-          return { ...date, week: [date.data, weekend ?? wholeDay()] }
+          return { ...date, week: [timesOf(date.data), timesOf(weekend)] }
         })
       : wholeYear(),
     enableTaxes: true,
@@ -86,7 +88,7 @@ export const draftOf = (record: EpriceSetting): PriceDraft => ({
   import: sideOf(record, 'import'),
 })
 
-/** What a provider must still be told, as a message. */
+/** The message for the first value that a provider still needs. */
 export function lackOf({ apiType, accessWay, accountNumber, apiKey, product, priceArea }: Side) {
   if (!apiType) return 'ePrice.electricityPriceProviderEmptyTip'
   if (apiType === 'TIBBER') return apiKey ? '' : 'ePrice.accessTokenEmptyTip'
@@ -108,7 +110,7 @@ function recordOf(before: EpriceSetting, side: Side, name: SideName) {
   const { source, kind, price, dates, weekends, tariff, fees } = fields[name]
   const record: Record<string, unknown> = { [source]: side.source, [kind]: side.kind }
   if (side.price !== '') record[price] = Number(side.price)
-  // Left out, the price that was taken out would stay.
+  // Without this field the cloud would keep the old price.
   else if (before[price] != null) record[price] = ''
   if (isOlder(before)) record[dates] = []
   else if (isSame(side, sideOf(before, name))) return record

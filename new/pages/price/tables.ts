@@ -8,7 +8,7 @@ import { type Side, type SideName, valuesOf } from './sides.ts'
 
 export const priceTypes = counted('ePrice.fixedFee', 'ePrice.timeFee', 'ePrice.timeFeeWeek')
 
-/** Whatever is paid with, anywhere. */
+/** All currencies. */
 const codes = `
   AED AFN ALL AMD AOA ARS AUD AWG AZN BAM BBD BDT BGN BHD BIF BMD BND BOB BRL BSD BTN BWP BYN BZD CAD CDF CHF CLP CNY
   COP CRC CUP CVE CZK DJF DKK DOP DZD EGP ERN ETB EUR FJD FKP GBP GEL GHS GIP GMD GNF GTQ GYD HKD HNL HTG HUF IDR ILS
@@ -56,7 +56,7 @@ const tibber: Help = {
 }
 const inParts = (name: string) => ({ name, texts: [1, 2, 3].map((n) => `${name}Describe${n}`) })
 
-/** What each provider asks for, by its field. */
+/** All fields that a provider can ask for. */
 function provided(provider: Provider | undefined, currency: string, explain: (help: Help) => unknown) {
   const perKwh = (name: string) => ({ label: `${t(name)}${currency && `(${currency}/kWh)`}` })
   const fee = { type: 'number', clean: decimals(5), placeholder: t('ePrice.placeholder') } as const
@@ -88,17 +88,14 @@ function provided(provider: Provider | undefined, currency: string, explain: (he
   return Object.fromEntries(items.map((item) => [item.key, item]))
 }
 
-/** What is asked for one side of the prices, as it stands now. */
+/** The form for one side of the prices. */
 export function columnsOf(
   name: SideName,
-  side: Side,
-  {
-    currency,
-    currencies = every,
-    providers = [],
-  }: { currency: string; currencies?: OptionItem[]; providers?: Provider[] },
+  side: Side & { currencyCode: string },
+  { currencies, providers }: { currencies?: OptionItem[]; providers?: Provider[] | null },
   explain: (help: Help) => unknown,
 ): SchemaFormItem[] {
+  const currency = side.currencyCode
   const source: SchemaFormItem = {
     key: 'source',
     name: 'intelligent.elecSource',
@@ -109,25 +106,20 @@ export function columnsOf(
     key: 'currencyCode',
     name: 'ePrice.currency',
     type: 'picker',
-    options: currencies,
+    options: currencies?.length ? currencies : every,
     search: t('baseSearch.search'),
   }
   if (side.source === 1) {
-    const fields = provided(
-      providers.find(({ apiType }) => apiType === side.apiType),
-      currency,
-      explain,
-    )
+    const provider = providers?.find(({ apiType }) => apiType === side.apiType)
+    const fields = provided(provider, currency, explain)
     return [
       source,
       {
         key: 'apiType',
         name: 'ePrice.electricityProvider',
         type: 'picker',
-        options: providers.map(({ apiType, apiName, logoUrl }) => ({
-          value: apiType,
-          label: apiName,
-          picture: logoUrl,
+        options: (providers ?? []).map(({ apiType: value, apiName: label, logoUrl: picture }) => ({
+          ...{ value, label, picture },
         })),
       },
       money,

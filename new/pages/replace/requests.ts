@@ -28,9 +28,7 @@ export interface ExchangeTask extends Pair {
 }
 
 export const deviceReplaceApi = {
-  getStationDevice: post<Candidate[] | null, { siteId: string; type: string; sn?: string; deviceSn: string } & Whole>(
-    '/helvan/v1/devInverter/getCategoryInverters',
-  ),
+  getStationDevice: post<Candidate[] | null>('/helvan/v1/devInverter/getCategoryInverters'),
   getTaskList: get<ExchangeTask[] | null, { type: string; toDeviceSn?: string }>(
     '/helvan/v1/exchange/queryExchangeList',
   ),
@@ -47,10 +45,4 @@ export const deviceReplaceApi = {
   exchangeQuality: post<unknown, { orginInverterSn: string; targetInverterSn: string }>(
     '/helvan/v1/exchangeCrmQuality/exchangeQuality',
   ),
-}
-
-/** The list comes in one page. */
-interface Whole {
-  pageSize: 500
-  pageNo: 1
 }

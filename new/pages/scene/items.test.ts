@@ -4,7 +4,7 @@ import english from '../../catalogs/en.json'
 import { dictionariesOf, draftOf, isWhole, itemOf, offeredFor, settingsOf, summary } from './items.ts'
 import { fitted, type Item, type Values } from './kinds.ts'
 import type { SceneDevice } from './requests.ts'
-import { daysOf, maskOf, weekText } from './week.ts'
+import { weekText } from './week.ts'
 
 beforeEach(() => setWords(english))
 
@@ -99,5 +99,4 @@ test('the days of a week are seven bits, Sunday first', () => {
   expect([62, 65, 127, 34, 64, 0].map((mask) => weekText(mask))).toEqual([
     ...['Weekdays', 'Weekends', 'Every day', 'Mon,Fri', 'Sun', 'Please set'],
   ])
-  expect(maskOf(daysOf(34))).toBe(34)
 })

@@ -6,19 +6,19 @@ import type { SceneAction, SceneDevice } from './requests.ts'
 
 export type Dictionaries = Record<string, DictionaryRow[]>
 
-const isAction = (item: Item): item is SceneAction => 'actionType' in item
+export const isAction = (item: Item): item is SceneAction => 'actionType' in item
 const codeOf = (item: Item) => (isAction(item) ? item.actionCode : item.subcategory)
 const valuesOf = (item: Item): Values =>
   isAction(item) ? { ...item.actionParam } : { planTime: item.planTime || 0, ...item.condition }
 
-/** All that an item like this can be. */
+/** The kinds that an item like this can have. */
 function kindsOf(item: Item): Kind[] {
   const about = isAction(item) || item.triggerType === 'DEVICE' ? item.deviceList?.[0]?.category : item.triggerType
   return (isAction(item) ? actions : conditions)[about ?? ''] ?? []
 }
 const find = (kinds: Kind[], code: unknown) => kinds.find((kind) => `${kind.code}` === `${code}`)
 
-/** Under which code the cloud has the words of a device. */
+/** The code of the dictionary with the words of a device. */
 function dictionaryOf({ category, deviceType, typeCharger }: SceneDevice, words: 'status' | 'workMode') {
   if (Number(category) === 2) return `SCENE_INVERTER_${words.toUpperCase()}_${deviceType}`
   return words === 'status' ? 'SCENE_CHARGER_STATUS' : `SCENE_CHARGER_WORKMODE_${typeCharger}`
@@ -43,7 +43,7 @@ export const sourceOf = (item: Item) =>
 /** An item in two lines: what it is, and its values. */
 export function summary(item: Item, known: Dictionaries = {}) {
   const kind = find(kindsOf(item), codeOf(item))
-  if (!kind) return { title: t(sourceOf(item)?.name ?? '--'), note: '' }
+  if (!kind) return { title: labelOf(sourceOf(item)) || '--', note: '' }
   const values = valuesOf(item)
   const told = (kind.told ?? kind.fields ?? []).flatMap((field) => {
     const { key, after, unit = '', tell } = field
@@ -57,18 +57,18 @@ export function summary(item: Item, known: Dictionaries = {}) {
   return { title: kind.title ? t(kind.title) : labelOf(kind), note: told.join(between) }
 }
 
-/** What the item can be made. */
+/** The kinds that the user can choose for the item. */
 export const offeredFor = (item: Item) => kindsOf(item).filter(({ offered }) => !offered || offered(item))
 
-/** What its page edits: the code of its kind, and the values of all that it can be. */
+/** What the item's page edits: the code of its kind, and the values of all kinds that it can have. */
 export function draftOf(item: Item): Values {
   const starts = kindsOf(item).flatMap(({ fields = [] }) => fields.map(({ key, start }) => [key, start ?? '']))
-  const values = Object.entries(valuesOf(item)).filter(([, value]) => value !== undefined && value !== '')
+  const values = Object.entries(valuesOf(item)).filter(([, value]) => (value ?? '') !== '')
   const kind = find(kindsOf(item), codeOf(item)) ?? offeredFor(item)[0]
   return { ...Object.fromEntries([...starts, ...values]), code: kind?.code }
 }
 
-/** One value of an item, as it stands and can be changed now. */
+/** One value of an item, ready to be shown and changed. */
 export interface Setting extends Named, Pick<Field, 'key' | 'range'> {
   type: NonNullable<Field['type']>
   options: readonly OptionItem[]
@@ -94,7 +94,7 @@ export const isWhole = (settings: Setting[], draft: Values) =>
       : type === 'text' || `${draft[key] ?? ''}` !== '',
   )
 
-/** The item with what its page says. */
+/** The item with the values of its page. */
 export function itemOf<One extends Item>(item: One, draft: Values): One {
   const kind = find(kindsOf(item), draft.code)
   if (!kind?.fields) return item // made by the cloud, and left as it is

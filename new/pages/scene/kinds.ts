@@ -20,7 +20,7 @@ export interface Field extends Named {
   key: string
   type?: 'picker' | 'number' | 'timePicker' | 'text'
   options?: readonly OptionItem[] | ((values: Values, item: Item) => readonly OptionItem[])
-  /** The cloud has the options, for each device others. */
+  /** The cloud has the options for each device. */
   dictionary?: 'status' | 'workMode'
   unit?: string | ((values: Values) => string)
   range?: readonly [least: number, most: number]
@@ -28,23 +28,23 @@ export interface Field extends Named {
   min?: (values: Values) => string
   max?: (values: Values) => string
   start?: number | string
-  /** The word before the value where the item is summed up, '' for none; without it the value isn't told. */
+  /** The word before the value in the item's summary, '' for none. Without it the summary leaves the value out. */
   after?: string
-  /** How it is told where that isn't how it was chosen. */
+  /** The value's text in the summary, where it differs from that of the option. */
   tell?: (value: unknown, values: Values) => string
 }
 
 export interface Kind extends Named {
   code?: number | string
   note?: string
-  /** Sums it up under another name. */
+  /** Its name in the summary, if that is another one. */
   title?: string
-  /** Not every device can do it; what is never offered comes with scenes that the cloud made. */
+  /** Whether the item can become this kind. What is never offered comes with scenes that the cloud made. */
   offered?: (item: Item) => boolean
   fields?: Field[]
-  /** What is told of it, where that isn't just its fields. */
+  /** What the summary tells, where that isn't just the fields. */
   told?: Field[]
-  /** Goes along, below the fields; null stands for what the page finds out. */
+  /** Further values to send; null is replaced by what the page has found out. */
   along?: Values
 }
 
@@ -59,12 +59,12 @@ const field = (key: string, name: string, more: More<Field>): Field => ({ key, n
 const choice = (key: string, name: string, options: readonly OptionItem[], more?: More<Field>) =>
   field(key, name, { type: 'picker', options, start: options[0]?.value, ...more })
 
-/** Which devices are offered it. */
+/** Which devices can do it: those with a battery, newer chargers, none. */
 const stores = { offered: ({ deviceList }: Item) => `${deviceList?.[0]?.storageFlag}` !== '0' }
 const newer = { offered: ({ deviceList }: Item) => `${deviceList?.[0]?.pileGen}` !== '1' }
 const none = { offered: () => false }
 
-/** What only the cloud's own scenes hold: it is told, and left as it is. */
+/** Comes with scenes that the cloud made: it is shown, and can't be changed. */
 const cloudOnly = (code: Kind['code'], name: string, ...told: Field[]): Kind => ({ code, name, told, ...none })
 
 const soc = [
@@ -82,7 +82,7 @@ const power = (code: number, sign: string, unit: string, more?: More<Kind>): Kin
 
 /** All values of a price condition are sent, whichever were asked for. */
 const price = { currency: null, periodStart: '', periodEnd: '', maxDuration: 2, priceThreshold: 0 }
-/** A price is compared with a limit, or with the others of a period. */
+/** A price is compared with a limit (1), or with the other prices of a period (2). */
 const byPrice = (priceTriggerType: 1 | 2, along?: Values): More<Kind> => ({
   title: 'menus.eprice',
   offered: (item) => 'condition' in item && Number(item.condition?.priceTriggerType) === priceTriggerType,
@@ -99,7 +99,7 @@ const limit = [
 ]
 
 const hours = (count: unknown) => `${count}${t('intelligent.hour')}`
-/** A period that is sought through has at least one. */
+/** How many whole hours a period has, at least one. */
 const wholeHours = ({ periodStart, periodEnd }: Values) =>
   Math.max(1, Math.floor((timeOf(`${periodEnd}`) - timeOf(`${periodStart}`)) / 3_600_000))
 const moved = (time: unknown, by: number) => {
@@ -129,14 +129,14 @@ const inPeriod = (note: string, priceType: number): More<Kind> => ({
   note,
   told: [
     { key: 'maxDuration', after: 'intelligent.maxDuration', tell: hours },
-    { key: 'periodStart', after: 'buEprice.times', tell: (start, { periodEnd }) => `${start}-${periodEnd}` },
+    { key: 'periodStart', after: 'buEprice.times', tell: (start, { periodEnd }) => [start, periodEnd].join('-') },
   ],
 })
-/** A shorter period may leave less time than was chosen. */
+/** Shortens the duration where the period has become too short for it. */
 export const fitted = (values: Values): Values =>
   Number(values.maxDuration) > wholeHours(values) ? { ...values, maxDuration: 1 } : values
 
-/** Minutes from a warned event. */
+/** Minutes from the event that a warning is about. */
 const befores = named(
   [0, 'intelligent.closeTime'],
   [-30, 'intelligent.before05'],
@@ -165,9 +165,9 @@ export interface Source {
   name: string
   note?: string
   icon: Component
-  /** Where it is set; without one it comes with scenes that the cloud made. */
+  /** Edits it; without one it comes with scenes that the cloud made. */
   page?: string
-  /** Where a new one begins, if not there. */
+  /** The first page of a new one, if that is another one. */
   first?: string
 }
 
@@ -199,7 +199,7 @@ const inverterStates = named(
   [3, 'runState.breakdown'],
   [4, 'siteLiveData.offLine'],
 )
-/** Without a battery there is no idling. */
+/** Only inverters with a battery can hibernate. */
 const statesOf = (_: Values, item: Item) =>
   stores.offered(item) ? inverterStates : inverterStates.filter(({ value }) => value !== 2)
 const state = (key: string, options: Field['options'], after: string) =>
@@ -260,16 +260,16 @@ const onOff = (key: string, on: number, off: number) =>
   choice(key, 'adapterBoxDetails.switch', named([on, 'deviceDetail.open'], [off, 'deviceDetail.close']), { after: '' })
 const switched = kind('SYSTEM_SWITCH', 'adapterBoxDetails.switch', [onOff('systemSwitch', 1, 0)])
 
-/** What is above the range is as much as there is. */
+/** A value above the range stands for the maximum power. */
 const strength = (name: string) =>
   field('chargerPower', name, {
     ...{ unit: 'kW', range: [0, 100], after: 'intelligent.cfPower' },
     tell: (power) => (Number(power) > 100 ? t('intelligent.maxPower') : `${power}kW`),
   })
 const target = (name: string, after: string) => field('targetSoc', name, { unit: '%', range: [10, 100], after })
-/** The cloud's own scenes charge and discharge so much energy. */
+/** Scenes that the cloud made can aim at an amount of energy. */
 const energy: Field = { key: 'targetEnergy', unit: 'kWh', after: 'intelligent.cfNum' }
-/** What is aimed at is told first. */
+/** The summary names the aim first, then the power. */
 const aimed = (code: string, name: string, power: Field, aim: Field) => [
   kind(`${code}_PCT`, name, [power, aim], { title: `${name}PCT`, told: [aim, power], ...stores }),
   cloudOnly(`${code}_NUM`, `${name}NUM`, energy, power),

@@ -30,7 +30,7 @@ export interface SceneTrigger {
   triggerType: string
   subcategory?: number
   condition?: Values
-  /** Minutes from a warned event, and so not above 0. */
+  /** Minutes from the event that the warning is about: 0 or less. */
   planTime?: number | ''
   sceneCode?: string
   deviceList?: SceneDevice[]
@@ -82,14 +82,14 @@ interface Period {
 
 /** The hours that recommended scenes choose. */
 export interface PriceBlock {
-  pickList?: (Period & { value: number })[]
+  pickList?: (Period & { value: number })[] | null
   currency?: string
   eleSource?: string
 }
 
 interface OutageDay {
   planDate: string
-  planStageList?: { timePeriod?: Period[] }[]
+  planStageList?: { timePeriod?: Period[] | null }[] | null
 }
 
 const site = { page: ['siteId'] }

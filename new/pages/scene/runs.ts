@@ -11,7 +11,7 @@ const results: Record<string, string> = {
   4: 'intelligent.executionOverride',
   5: 'intelligent.executionTimeOut',
 }
-/** What has come before a scene. */
+/** What can override a scene. */
 const sources: Record<string, () => string> = {
   SMART_SCENE: () => t('intelligent.smartScene'),
   VPP: () => 'VPP',

@@ -11,18 +11,16 @@ export const weekdays = counted(
   'EVChange.saturday',
 )
 
-/** Sunday is the first of seven bits. */
-const bit = (day: number) => 2 ** (7 - day)
-export const daysOf = (mask: number) => weekdays.map(({ value }) => value).filter((day) => mask & bit(day))
-export const maskOf = (days: number[]) => days.reduce((sum, day) => sum + bit(day), 0)
+/** A week is seven bits, Sunday first. */
+export const bitOf = (day: number) => 2 ** (7 - day)
 
 const known: Record<number, string> = { 62: 'ePrice.weekday', 65: 'ePrice.weekend', 127: 'hcTou.everyDay' }
 
 /** The days in words; `none` is said when there is none. */
-export const weekText = (mask: number, none = 'EVChange.pleaseSettimg') =>
-  known[mask]
-    ? t(known[mask])
+export const weekText = (week: number, none = 'EVChange.pleaseSettimg') =>
+  known[week]
+    ? t(known[week])
     : weekdays
-        .filter(({ value }) => daysOf(mask).includes(value))
+        .filter(({ value }) => week & bitOf(value))
         .map(labelOf)
         .join(',') || t(none)

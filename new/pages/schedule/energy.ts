@@ -44,9 +44,9 @@ const energies = () => [
 export const seriesOf = (dimension: number) => (dimension === 1 ? powers() : energies())
 
 /** What was taken hangs below the axis, under what was given. */
-export const below = (records: ChartRecords = {}): ChartRecords =>
+export const below = (records?: ChartRecords | null): ChartRecords =>
   Object.fromEntries(
-    Object.entries(records).map(([key, points]) => [
+    Object.entries(records ?? {}).map(([key, points]) => [
       key,
       ['consumedEnergy', 'disChargeYield'].includes(key)
         ? (points?.map((point) => ({ ...point, yais: Number(point.yais) > 0 ? -Number(point.yais) : point.yais })) ??

@@ -12,7 +12,7 @@ async function change(switchX: 0 | 1, known: string, how: How) {
   await smartScheduleApi.smartSwitch(wifiSn, { wifiSn, switchX }, how)
 }
 
-/** Switches the smart schedule on or off at the hub, whose page then closes. Without a number it is the site's own. */
+/** Switches the smart schedule on or off, then closes the page. Without `wifiSn` it is the site's own hub. */
 export async function turn(switchX: 0 | 1, wifiSn: string, signal: AbortSignal) {
   try {
     await busy(change(switchX, wifiSn, { signal, quiet: true }))

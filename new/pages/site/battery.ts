@@ -5,7 +5,7 @@ import type { BatteryCard } from './requests.ts'
 
 const counted = ['batteryStatus', 'heatLowerStatus', 'batterySoc', 'surplusEnergy', 'expectUse', 'expectFill'] as const
 
-/** Numbers may come as texts; what is none is not known. */
+/** Numbers may come as texts. What isn't a number is left out. */
 export function inNumbers(card: BatteryCard): BatteryCard {
   const number = (value: unknown) => (value === null || value === '' ? NaN : Number(value))
   const known = counted.map((key) => [key, number(card[key])] as const).filter(([, value]) => !Number.isNaN(value))

@@ -47,7 +47,7 @@ export const modeTips: Record<number, string[]> = {
   162: [...['maximizingDischargeToTheGridTip', 'maximizingDischargeToTheGridTip1', 'maximizingDischargeToTheGridTip2']],
 }
 
-export const modeOf = ({ runStatus = 160 }: TouPeriod) => runStatus
+export const modeOf = ({ runStatus }: TouPeriod) => runStatus || 160
 export const modeName = (period: TouPeriod) => touWorkModeMap[modeOf(period)] ?? ''
 /** Where nobody has chosen a mode, it is said to be the usual one. */
 export const modeText = (period: TouPeriod) => `${period.runStatus ? '' : `${t('hcTou.default')}: `}${modeName(period)}`

@@ -64,8 +64,14 @@ test('what is saved has a mode in each period, and says what was changed of what
 
 test('each stretch needs periods, and no day more than ten', () => {
   const days = { timePeriods: [whole], weekendTimePeriods: Array.from({ length: 11 }, () => whole) }
-  const year = stretch('01/01-12/31')
-  expect(lackOf([{ ...year, ...days, loopType: 2 }])).toBeFalsy()
-  expect(lackOf([{ ...year, ...days, loopType: 3 }])).toBe('hcTou.moreThanTenItemsTip')
-  expect(lackOf([{ ...year, loopType: 2 }])).toBe('hcTou.pleaseRefineTheTimePeriod')
+  const lack = (more: object) => lackOf({ minSoc: 10, touDatePeriods: [{ ...stretch('01/01-12/31'), ...more }] }, [])
+  expect(lack({ ...days, loopType: 2 })).toBeFalsy()
+  expect(lack({ ...days, loopType: 3 })).toBe('hcTou.moreThanTenItemsTip')
+  expect(lack({ loopType: 2 })).toBe('hcTou.pleaseRefineTheTimePeriod')
+})
+
+test('what the cloud sends without dates or times is left out', () => {
+  const year = { ...stretch('01/01-12/31'), timePeriods: [whole, { ...whole, endTime: null }] }
+  const { touDatePeriods } = opened({ minSoc: 10, touDatePeriods: [year, { ...year, endDate: null }] as never })
+  expect(touDatePeriods).toEqual([{ ...year, loopType: 2, timePeriods: [whole] }])
 })

@@ -1,18 +1,27 @@
 import { isSame } from '../../../base/deep.ts'
 import { next } from '../../../components/cuts.ts'
+import { firstEmpty, type SchemaFormItem } from '../../../components/form.ts'
 import type { PricePeriods, TouDatePeriod, TouPeriod, TouPlan } from './requests.ts'
 import { mostPeriods } from './tables.ts'
 
 export const wholeYear = (): TouDatePeriod => ({ startDate: '01/01', endDate: '12/31', loopType: 2 })
 
-/** As it is edited: each stretch of the year says itself how it repeats. */
-export const opened = <Plan extends TouPlan>(plan: Plan): Plan => ({
-  ...plan,
-  touDatePeriods: (plan.touDatePeriods ?? []).map((one) => ({
-    ...one,
-    loopType: one.loopType ?? plan.touLoopType ?? 2,
-  })),
-})
+/** The stretches of a year, each with its loop type. What the cloud sends without dates or times can't be shown. */
+function stretchesOf(periods?: TouDatePeriod[] | null, loopType?: number | null): TouDatePeriod[] {
+  const timed = (list?: TouPeriod[] | null) => list?.filter(({ startTime, endTime }) => startTime && endTime)
+  return (periods ?? [])
+    .filter(({ startDate, endDate }) => startDate && endDate)
+    .map((one) => ({
+      ...one,
+      loopType: one.loopType ?? loopType ?? 2,
+      timePeriods: timed(one.timePeriods),
+      weekendTimePeriods: timed(one.weekendTimePeriods),
+    }))
+}
+
+/** A strategy or a template as pages show and edit it. */
+export const opened = <Plan extends TouPlan>(plan: Plan): Plan =>
+  plan && { ...plan, touDatePeriods: stretchesOf(plan.touDatePeriods, plan.touLoopType) }
 
 /** Where the next stretch of the year begins. Most years have no 29 February. */
 export function dayAfter(endDate: string) {
@@ -25,7 +34,7 @@ export function dayAfter(endDate: string) {
 export function gapIn(periods: readonly TouDatePeriod[]): TouDatePeriod | undefined {
   let startDate = '01/01'
   for (const period of periods) {
-    // It was made in a year without that day.
+    // It was made in a year without 29 February.
     const isGap = period.startDate > startDate && !(startDate === '02/29' && period.startDate === '03/01')
     if (isGap) return { ...wholeYear(), startDate, endDate: next(period.startDate, -1) }
     if (period.endDate >= '12/31') return undefined
@@ -34,8 +43,10 @@ export function gapIn(periods: readonly TouDatePeriod[]): TouDatePeriod | undefi
   return { ...wholeYear(), startDate }
 }
 
-/** Why the periods can't be saved as they are. */
-export function lackOf(periods: readonly TouDatePeriod[]) {
+/** Why a plan can't be saved as it is. */
+export function lackOf(plan: TouPlan, columns: readonly SchemaFormItem[]) {
+  if (firstEmpty(columns, { ...plan })) return 'hcTou.pleaseCompleteAllRequiredInformation'
+  const periods = plan.touDatePeriods
   if (periods.some(({ timePeriods }) => !timePeriods?.length)) return 'hcTou.pleaseRefineTheTimePeriod'
   const days = periods.flatMap(({ loopType, timePeriods, weekendTimePeriods }) => [
     timePeriods,
@@ -62,7 +73,7 @@ export const toSend = (periods: readonly TouDatePeriod[], stored: readonly TouDa
  * The periods of the electricity prices, with the modes that were chosen for the same dates and times: also where a
  * period had been cut into several.
  */
-export function fromPrices({ timePeriodList, loopType = 2 }: PricePeriods, chosen: readonly TouDatePeriod[] = []) {
+export function fromPrices({ timePeriodList, loopType }: PricePeriods, chosen: readonly TouDatePeriod[] = []) {
   const keep = (list?: TouPeriod[], old: TouPeriod[] = []) =>
     list?.flatMap((one) => {
       const within = old.filter(({ startTime, endTime }) => startTime >= one.startTime && endTime <= one.endTime)
@@ -70,11 +81,10 @@ export function fromPrices({ timePeriodList, loopType = 2 }: PricePeriods, chose
       if (first?.startTime !== one.startTime || within[more.length]!.endTime !== one.endTime) return one
       return more.length ? within : { ...first, elecInPrice: one.elecInPrice, elecOutPrice: one.elecOutPrice }
     })
-  return (timePeriodList ?? []).map((one): TouDatePeriod => {
+  return stretchesOf(timePeriodList, loopType).map((one): TouDatePeriod => {
     const same = chosen.find(({ startDate, endDate }) => startDate === one.startDate && endDate === one.endDate)
     return {
       ...one,
-      loopType: one.loopType ?? loopType,
       periodType: same?.periodType ?? one.periodType,
       timePeriods: keep(one.timePeriods, same?.timePeriods),
       weekendTimePeriods: keep(one.weekendTimePeriods, same?.weekendTimePeriods),

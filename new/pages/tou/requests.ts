@@ -14,7 +14,7 @@ export interface TouPeriod {
   disChargePowerUnit?: number
   disChargeSoc?: number
   shaveThreshold?: number
-  /** For a kWh, as long as the period is that of the electricity prices. */
+  /** Of a kWh; only in periods that were taken over from the electricity prices. */
   elecInPrice?: number
   elecOutPrice?: number
 }

@@ -5,19 +5,19 @@ export default [
     path: '/hc/tou/tou-list',
     name: 'TouList',
     meta: { about: ['siteId'], index: 1 },
-    component: () => import('./TouList.vue'),
+    component: () => import('./StrategyList.vue'),
   },
   {
     path: '/hc/tou/tou-detail',
     name: 'TouDetail',
     meta: { about: ['touStrategyId'], index: 2, example: { touStrategyId: '1' } },
-    component: () => import('./TouDetail.vue'),
+    component: () => import('./StrategyDetail.vue'),
   },
   {
     path: '/hc/tou/create-tou',
     name: 'CreateTou',
     meta: { about: ['siteId', 'touStrategyId'], index: 3 },
-    component: () => import('./CreateTou.vue'),
+    component: () => import('./StrategyEdit.vue'),
   },
   {
     path: '/hc/tou/control-device',
@@ -47,12 +47,12 @@ export default [
     path: '/hc/tou/time-line',
     name: 'TimeLine',
     meta: { about: ['data'], index: 3 },
-    component: () => import('./TimeLine.vue'),
+    component: () => import('./DayView.vue'),
   },
   {
     path: '/hc/tou/time-page',
     name: 'TimePage',
     meta: { about: ['ask'], index: 4 },
-    component: () => import('./TimePage.vue'),
+    component: () => import('./DayEdit.vue'),
   },
 ] satisfies RouteRecordRaw[]

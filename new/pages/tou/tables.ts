@@ -52,7 +52,7 @@ export type TouDays = (typeof touDays)[number]['value']
 
 export const priceSources = named([2, 'ePrice.custom'], [1, 'hcTou.importElectricityPricePeriod'])
 
-/** One message says that something is missing. */
+/** No message at each field: one dialog says that something is missing. */
 export const must = { required: true, rules: [] }
 
 /** What runs where no period says otherwise, and what the battery never falls below. */

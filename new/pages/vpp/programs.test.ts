@@ -1,13 +1,11 @@
 import { expect, test } from 'vitest'
 import { endOf } from './events.ts'
-import { buildProgramFormColumns, formatParticipation, joinedValues, scaleByThousand } from './programs.ts'
+import { buildProgramFormColumns, joinedValues, monthsText, scaleByThousand } from './programs.ts'
 
 test('months of a program are numbers, or the whole year', () => {
   const first = (count: number) => Array.from({ length: count }, (_, n) => n + 1)
-  const said = [undefined, [], [6, 7, 8], first(11), first(12)].map((participationMonths) =>
-    formatParticipation({ participationMonths }),
-  )
-  expect(said).toEqual([...['--', '--', 'vpp.month6,7,8', 'vpp.month1,2,3,4,5,6,7,8,9,10,11', 'vpp.yearRound']])
+  const said = [[], [6, 7, 8], first(11), first(12)].map(monthsText)
+  expect(said).toEqual(['', 'vpp.month6,7,8', 'vpp.month1,2,3,4,5,6,7,8,9,10,11', 'vpp.yearRound'])
 })
 
 test('kW become W, and what is no number nothing', () => {

@@ -12,29 +12,23 @@ export interface Enrolling extends About {
   program?: VppProgram
 }
 
-export function formatParticipation({ participationMonths }: Pick<VppProgram, 'participationMonths'>) {
-  const months = participationMonths ?? []
-  if (!months.length) return '--'
-  return months.length === 12 ? t('vpp.yearRound') : `${t('vpp.month')}${months.join(',')}`
-}
+/** An empty text shows as a dash. */
+export const monthsText = (months: number[]) =>
+  months.length === 12 ? t('vpp.yearRound') : months.length ? `${t('vpp.month')}${months.join(',')}` : ''
 
-/** Sites tell kW and kWh, programs ask for W and Wh. What is no number is none. */
-export const scaleByThousand = (value: unknown = '', factor = 1000) =>
+/** Sites tell kW and kWh, programs ask for W and Wh. What isn't a number counts as 0. */
+export const scaleByThousand = (value: unknown) =>
   // 4.35 × 1000 would be 4350.000000000001 otherwise.
-  Number(((parseFloat(String(value ?? '')) || 0) * factor).toFixed(6))
+  Number(((parseFloat(String(value ?? '')) || 0) * 1000).toFixed(6))
 
 export const programRows: Row[] = [
   { key: 'name', name: 'flipEnergy.name' },
   { key: 'description', name: 'flipEnergy.description' },
-  {
-    key: 'participationMonths',
-    name: 'flipEnergy.participation',
-    format: (participationMonths) => formatParticipation({ participationMonths }),
-  },
+  { key: 'participationMonths', name: 'flipEnergy.participation', format: monthsText },
   { key: 'earnings', name: 'flipEnergy.earnings' },
 ]
 
-/** And what is known once the site takes part: any date of a change says that it does, an empty one too. */
+/** With what is known once the site takes part. It does where there is an `updatedAt`, even an empty one. */
 export const joinedRows: Row[] = [
   ...programRows,
   { key: 'state', name: 'state' },
@@ -77,7 +71,7 @@ export function buildProgramFormColumns({ enrollmentsForm }: Pick<VppProgram, 'e
   const fields = enrollmentsForm ?? []
   const columns = fields.map(({ name: key, label, type, hint }): SchemaFormItem => {
     const field = { key, label, required: true, tip: hint || undefined }
-    // No is an answer, too.
+    // A switch that is off is an answer, too.
     if (type === 'boolean') return { ...field, type: 'switch', rules: [] }
     return type === 'number' ? { ...field, type, rules: [wanted(), short] } : field
   })

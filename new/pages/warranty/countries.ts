@@ -4,13 +4,13 @@ import { type Country, getCountryList } from './requests.ts'
 
 const key = 'Country_List'
 
-/** Those of the last time are there at once. */
+/** Begins with the list that was stored last time. */
 const countryList = ref((readJson(local(key)) as { countryList?: Country[] } | undefined)?.countryList ?? [])
 
 export const countryOptions = () =>
   countryList.value.map(({ countryCode, countryName }) => ({ value: countryCode, label: countryName }))
 
-/** Without new ones the old ones do. */
+/** If this fails, the stored list stays. */
 export async function setNationList() {
   const found = await getCountryList({ businessType: 1 }, { quiet: true }).catch(() => undefined)
   if (!found) return

@@ -12,7 +12,7 @@ export interface WarrantyRecord {
   deviceTypeName: string
   auditStatus: number
   onlineStatus: number
-  /** Where a device has none of its own, it is the one below. */
+  /** Where this one is missing, `olSn` counts. */
   sn?: string
   olSn?: string
   registerNo?: string

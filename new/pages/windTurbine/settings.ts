@@ -11,7 +11,7 @@ export const turbineLoads = listRegisters({
 
 const onOff = { 'status.close': 0, 'status.open': 1 }
 
-/** How a turbine is loaded: what it gives at so many volts. It takes up this much of the list from `first` on. */
+/** The load curve of a turbine: six voltages, then six currents. */
 const size = 12
 const placesFrom = (first: number) => Array.from({ length: size }, (_, index) => first + index)
 const [one, other] = [2, 2 + size].map(placesFrom) as [number[], number[]]
@@ -27,7 +27,7 @@ const curve = (name: string, own: number[], copy: string, from: number[]) =>
     custom(() => import('./CopyCurve.vue'), { label: copy, from: from.map(placeOf), to: own.map(placeOf) }),
   ])
 
-/** What can be set is known by name, and not where in the list it stands. */
+/** The names of the settings are known. Where they stand in the list is a guess. */
 export const settings = [
   assumed(
     section('windTurbine.fuctionControl', [
