@@ -389,19 +389,14 @@ export const thenRead = <R extends Row>(after: number, row: R): R => ({ ...row, 
 
 export const hasNothingToRead = ({ kind }: Row) => kind === 'command' || kind === 'password'
 const marked =
-  (how: true | 'write', known: number[] = []) =>
-  <R extends Row>(row: R): R => {
-    if ('rows' in row) return { ...row, rows: row.rows.map(marked(how, known)) }
-    const registers = 'place' in row ? Object.keys(row.place.bits).map(Number) : []
-    return registers.some((reg) => known.includes(reg))
-      ? row
+  (how: true | 'write') =>
+  <R extends Row>(row: R): R =>
+    'rows' in row
+      ? { ...row, rows: row.rows.map(marked(how)) }
       : { ...row, assumed: row.assumed ?? (hasNothingToRead(row) || how) }
-  }
 
 /** Marks rows whose register is a guess. */
 export const assumed = marked(true)
-/** Marks all rows but those of known registers. */
-export const assumedBut = (known: number[]) => marked(true, known)
 /** Marks rows of which it is known how they are read, but not how they are written. */
 export const readable = marked('write')
 

@@ -52,9 +52,10 @@ export function settled<R extends Row>(rows: R[], known: Known, unplaced: number
   return rows.map((row) => {
     if ('rows' in row) return { ...row, rows: settled<Row>(row.rows, known, unplaced) }
     const own = registersIn(row)
-    // A clock can be set all the same.
+    // A clock can be set wherever it is read, most by a command that needs no register.
     const isUnread = row.kind !== 'clock' && !hasNothingToRead(row) && own.some(isLost)
-    const isNamed = known === true || (own.length > 0 && own.every((reg) => reg in known))
+    const isCommand = row.kind === 'clock' && !row.inRegisters
+    const isNamed = known === true || isCommand || (own.length > 0 && own.every((reg) => reg in known))
     if (isNamed && !isUnread) return { ...row, assumed: undefined }
     const left = isUnread ? { ...row, assumed: true as const } : row
     return left.kind === 'choice' ? { ...left, options: certain(left) } : left

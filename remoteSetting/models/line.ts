@@ -1,7 +1,7 @@
 import type { Cloud, Order } from '../../device/channels.ts'
 import type { Facts } from '../../device/facts.ts'
 import type { Names } from '../../device/names.ts'
-import type { Rows } from '../../device/rows.ts'
+import { assumed, readable, type Row, type Rows } from '../../device/rows.ts'
 
 export type Word =
   | 'set'
@@ -35,6 +35,12 @@ export interface Line {
   protocol?: () => Promise<Protocol>
   /** The register of its grid standard. */
   safety?: number
+  /**
+   * Its known registers, "28 36 251-263". What a row rests on besides is a guess, or what it is only known to be read from if that
+   * stands in `readable`.
+   */
+  known?: string
+  readable?: string
   /** Registers that its conditions read on a guess, where a page has no row for them. */
   assumed?: number[]
   /** What conditions need to know beside registers, type, access level and edition; on site there is no cloud to ask. */
@@ -80,3 +86,37 @@ export interface Protocol {
 }
 
 type Spelling = Partial<Record<Word, string>>
+
+const among = (ranges = '') => {
+  const spans = ranges.split(' ').map((range) => range.split('-').map(Number))
+  return (reg: number) => spans.some(([from, to = from]) => reg >= from! && reg <= to!)
+}
+
+/** A line whose tables don't say themselves what is a guess: that follows from the registers that it knows. */
+export function defineLine<L extends Line>(line: L): L {
+  const [isKnown, isReadable] = [among(line.known), among(line.readable)]
+  function marked<R extends Row>(row: R): R {
+    if ('rows' in row) return { ...row, rows: row.rows.map(marked) }
+    const guesses =
+      'place' in row
+        ? Object.keys(row.place.bits)
+            .map(Number)
+            .filter((reg) => !isKnown(reg))
+        : []
+    if (!guesses.length) return row
+    return guesses.every(isReadable) ? readable(row) : assumed(row)
+  }
+  const told = (rows?: Rows): Rows | undefined =>
+    rows && (async () => ({ default: (await rows()).default.map(marked) }))
+  const pages = Object.entries(line.pages).map(([word, page]) => [
+    word,
+    { ...page, rows: told(page.rows), prennik: told(page.prennik) },
+  ])
+  const { safety, assumed: asked = [] } = line
+  return {
+    ...line,
+    pages: Object.fromEntries(pages),
+    workMode: told(line.workMode),
+    assumed: safety && !isKnown(safety) && !isReadable(safety) ? [safety, ...asked] : asked,
+  }
+}

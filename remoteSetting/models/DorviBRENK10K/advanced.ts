@@ -1,5 +1,5 @@
 import { bits } from '../../../device/places.ts'
-import { assumed, choice, guesses, mayBe, number, section, where } from '../../../device/rows.ts'
+import { choice, guesses, mayBe, number, section, where } from '../../../device/rows.ts'
 import { batteryHeating } from '../blocks/batteryHeating.ts'
 import { free } from '../blocks/registers.ts'
 import { onOff } from '../blocks/switched.ts'
@@ -17,10 +17,9 @@ const chosen = (on: number) =>
 
 export default advancedOf({
   modes: modesBy('012345', { '0123456': [41] }),
-  known: [],
   own: [
-    assumed(scans(560)),
-    assumed(batteryHeating({ on: 176, periods: 177, switches: free(550).some(2) })),
+    scans(560),
+    batteryHeating({ on: 176, periods: 177, switches: free(550).some(2) }),
     'GridReconnection',
     byVoltage(
       [

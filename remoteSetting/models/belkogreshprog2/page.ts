@@ -1,17 +1,6 @@
 import { onSite } from '../../../device/facts.ts'
 import { low, signed } from '../../../device/places.ts'
-import {
-  assumed,
-  choice,
-  command,
-  is,
-  number,
-  numbers,
-  password,
-  section,
-  where,
-  type Row,
-} from '../../../device/rows.ts'
+import { choice, command, is, number, numbers, password, section, where, type Row } from '../../../device/rows.ts'
 import { stoppingCurve } from '../blocks/frequencyPower.ts'
 import { gridLimits } from '../blocks/gridLimits.ts'
 import { gridStandard } from '../blocks/gridStandard.ts'
@@ -128,11 +117,12 @@ const arc = [choice('Arc_Enable', reg(), onOff), command('ARC_Clear', reg())]
 
 /** The advanced page: of most settings there are only names. What it says of the arc threshold depends on the edition. */
 export const pageOf = (threshold: Row[]) => [
-  assumed(gridStandard(61)),
-  ...protection.map(assumed),
-  assumed(section('PowerFactor', [factors(everyMode, { field: 'Data' }, factorRegisters), ...reactivePower])),
-  ...[...support, ...installation].map(assumed),
-  section('ARCCheck', [...arc.map(assumed), ...threshold]),
+  gridStandard(61),
+  ...protection,
+  section('PowerFactor', [factors(everyMode, { field: 'Data' }, factorRegisters), ...reactivePower]),
+  ...support,
+  ...installation,
+  section('ARCCheck', [...arc, ...threshold]),
   selfTest((at) => !at(onSite)),
-  assumed(section('NewPassword', [password('NewPassword', reg())])),
+  section('NewPassword', [password('NewPassword', reg())]),
 ]

@@ -13,7 +13,6 @@ export default advancedOf({
       at(safetyCode) !== 9 ? other : at(direction) === 0 ? first : second
     return [either('100 ~ 110 %', '90 ~ 100 %', '105 ~ 110 %'), either('90 ~ 100 %', '100 ~ 110 %', '90 ~ 98 %')]
   },
-  known: [160, 161],
   own: [
     'GridReconnection',
     section(

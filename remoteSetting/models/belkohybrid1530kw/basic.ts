@@ -7,7 +7,6 @@ const reg = free(500)
 export default basicOf({
   languages: { ...languages, Italian: 6, BrazilianPortuguese: 8 },
   code: 115,
-  known: [],
   further: reg.some(4),
   more: [dryContact(reg.some(4), reg())],
 })

@@ -1,5 +1,5 @@
 import { bits } from '../../../device/places.ts'
-import { assumed, is } from '../../../device/rows.ts'
+import { is } from '../../../device/rows.ts'
 import { free } from '../blocks/registers.ts'
 import { touState } from '../blocks/touState.ts'
 import { features } from '../families/threePhase/advanced.ts'
@@ -15,6 +15,6 @@ export default [
       power: [reg(), reg(), has(9)],
       onlyFromGrid: true,
       percent: '',
-    }).map(assumed),
+    }),
   ),
 ]

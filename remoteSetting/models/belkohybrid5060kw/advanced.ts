@@ -1,4 +1,4 @@
-import { assumed, number } from '../../../device/rows.ts'
+import { number } from '../../../device/rows.ts'
 import { battery } from '../blocks/battery.ts'
 import { free } from '../blocks/registers.ts'
 import { advancedOf, modesBy } from '../families/threePhase/advanced.ts'
@@ -6,6 +6,7 @@ import { advancedOf, modesBy } from '../families/threePhase/advanced.ts'
 export default advancedOf({
   modes: modesBy({ '01235': [7], '0125': [12, 16, 17, 18, 20, 24] }),
   curves: {},
-  own: [assumed(battery(free(390), number('Charge_battery_to', 397, '10 ~ 100 %')))],
+  charge: [30, 31],
+  own: [battery(free(390), number('Charge_battery_to', 397, '10 ~ 100 %'))],
   tested: [9, 12, 38, 39],
 })

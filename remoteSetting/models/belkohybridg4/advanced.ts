@@ -1,5 +1,5 @@
 import { bits } from '../../../device/places.ts'
-import { assumed, divider, mayBe } from '../../../device/rows.ts'
+import { divider, mayBe } from '../../../device/rows.ts'
 import { arc, arcAccuracy } from '../blocks/arc.ts'
 import { ownPort, partnersBy } from '../blocks/communication.ts'
 import { without } from '../blocks/own.ts'
@@ -8,11 +8,10 @@ import { advancedOf, features, modesBy } from '../families/threePhase/advanced.t
 
 export default advancedOf({
   modes: modesBy({}),
-  known: [],
   own: [
     // Here it stands on the super page.
     ...without('ComPort'),
-    assumed(ownPort(free(550).named(), partnersBy(bits(features, 7), bits(features, 11)))),
+    ownPort(free(550).named(), partnersBy(bits(features, 7), bits(features, 11))),
     'NewPassword',
     arc(253, mayBe(bits(172, 5), 1), [divider('ArcSensitivity'), ...arcAccuracy(259, 260, '900 ~ 1000')], {
       No: 0,

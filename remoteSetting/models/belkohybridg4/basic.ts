@@ -10,7 +10,6 @@ const speaksBrazilian = is(bits(172, 0), 1)
 export default basicOf({
   languages: (at) => ({ ...languages, ...(speaksBrazilian(at, at) ? { '=Brasil-Português': 9 } : {}) }),
   code: 115,
-  known: [],
   further: reg.some(4),
   more: [dryContact(reg.some(4), reg())],
 })

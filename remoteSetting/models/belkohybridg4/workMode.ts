@@ -1,5 +1,5 @@
 import { bits } from '../../../device/places.ts'
-import { assumed, guessed, is } from '../../../device/rows.ts'
+import { guessed, is } from '../../../device/rows.ts'
 import { free } from '../blocks/registers.ts'
 import { touJump } from '../blocks/touJump.ts'
 import { touState } from '../blocks/touState.ts'
@@ -20,7 +20,7 @@ export default [
       ...touState(reg.named(), (...at) => byTime(...at) && tells(...at), {
         power: [power, power],
         onlyFromGrid: true,
-      }).map(assumed),
+      }),
     ],
     checkedByEdition,
   ),

@@ -1,7 +1,7 @@
 import { onSite, ownFacts } from '../../../device/facts.ts'
 import { nationStandards } from '../../../device/nationStandards.ts'
 import type { Words } from '../../../device/places.ts'
-import { choice, custom, readable, section, thenRead, type Condition } from '../../../device/rows.ts'
+import { choice, custom, section, thenRead, type Condition } from '../../../device/rows.ts'
 
 export const register = 550
 /** How many standards the device lists; behind it each one's place among them, 0 where it isn't there. */
@@ -19,7 +19,7 @@ export const nationStandard = section(
   'NationStandard',
   [
     custom(() => import('../../components/NationStandards.vue'), { register, listed }),
-    thenRead(800, readable(choice('NationStandard', register, offered, wasTold))),
+    thenRead(800, choice('NationStandard', register, offered, wasTold)),
   ],
   (at) => at(onSite),
 )

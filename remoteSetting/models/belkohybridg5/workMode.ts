@@ -1,5 +1,5 @@
 import { bits } from '../../../device/places.ts'
-import { assumed, guessed, is } from '../../../device/rows.ts'
+import { guessed, is } from '../../../device/rows.ts'
 import { free } from '../blocks/registers.ts'
 import { smartSchedule, touState } from '../blocks/touState.ts'
 import { features } from '../families/threePhase/advanced.ts'
@@ -15,7 +15,7 @@ export default [
     ...touState(reg.named(), (...at) => is(workMode, 5)(...at) && tells(...at), {
       power: [power, power],
       percent: '',
-    }).map(assumed),
-    assumed(smartSchedule(reg(), (...at) => is(workMode, 6)(...at) && plans(...at))),
+    }),
+    smartSchedule(reg(), (...at) => is(workMode, 6)(...at) && plans(...at)),
   ]),
 ]

@@ -1,4 +1,4 @@
-import { assumed, choice, mayBe, number, password, section } from '../../../device/rows.ts'
+import { choice, mayBe, number, password, section } from '../../../device/rows.ts'
 import { limits } from '../blocks/limits.ts'
 import { gridStandard } from '../blocks/gridStandard.ts'
 import { arc, dryContact, earthDetect, onOff, operation, parallel, safetyCode } from '../families/miniG4/common.ts'
@@ -7,10 +7,10 @@ import { selfTest } from '../selfTest.ts'
 const isLimited = mayBe(safetyCode, 2, 19, 33, 34)
 /** Where the limits are switched on isn't known: they show in any case. */
 const limited = (...given: Parameters<typeof limits>) =>
-  limits(...given).map((row) => (row.kind === 'choice' ? assumed(row) : { ...row, when: undefined }))
+  limits(...given).map((row) => (row.kind === 'choice' ? row : { ...row, when: undefined }))
 
 export default [
-  assumed(gridStandard(safetyCode)),
+  gridStandard(safetyCode),
   ...operation,
   parallel(60_000, number('Parallel_Numbers', 176, '0 ~ 5')),
   earthDetect,
@@ -25,5 +25,5 @@ export default [
   section('GeneralControl', limited([403, 98], [404, 100], '0 ~ 60000 VA'), isLimited),
   arc,
   selfTest(() => true),
-  assumed(section('NewPassword', [password('NewPassword', 405)])),
+  section('NewPassword', [password('NewPassword', 405)]),
 ]

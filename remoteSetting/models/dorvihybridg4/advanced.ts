@@ -1,5 +1,5 @@
 import { bits } from '../../../device/places.ts'
-import { assumed, choice, command, guesses, numbers, section } from '../../../device/rows.ts'
+import { choice, command, guesses, numbers, section } from '../../../device/rows.ts'
 import { arc } from '../blocks/arc.ts'
 import { ownPort, partnersBy } from '../blocks/communication.ts'
 import { free } from '../blocks/registers.ts'
@@ -13,23 +13,18 @@ const reg = free(550)
 
 export default advancedOf({
   modes: modesBy('0123456'),
-  known: [80],
   own: [
-    assumed(
-      byVoltage([
-        choice('CurveSetting', 560, { '=a': 0, '=b': 1 }),
-        ...numbers('SetPuPower', [167, 104, 168, 169], '0 ~ 100 %'),
-      ]),
+    byVoltage([
+      choice('CurveSetting', 560, { '=a': 0, '=b': 1 }),
+      ...numbers('SetPuPower', [167, 104, 168, 169], '0 ~ 100 %'),
+    ]),
+    ownPort(reg.named(), partnersBy(bits(50, 5), bits(50, 14))),
+    section(
+      'ConnectionCheck',
+      [choice('ConnectionCheck', reg(), onOff)],
+      (...at) => has(6)(...at) && [3, 14].includes(at[0](safetyCode)!),
     ),
-    assumed(ownPort(reg.named(), partnersBy(bits(50, 5), bits(50, 14)))),
-    assumed(
-      section(
-        'ConnectionCheck',
-        [choice('ConnectionCheck', reg(), onOff)],
-        (...at) => has(6)(...at) && [3, 14].includes(at[0](safetyCode)!),
-      ),
-    ),
-    assumed(section('ShutDown', [choice('ShutDown', reg(), onOff)])),
+    section('ShutDown', [choice('ShutDown', reg(), onOff)]),
     section('HotStandby', [choice('HotStandby', 191, guesses({ Disable: 1, Enable: 0 }))], mayHave(7)),
     section(
       'PgridBiass',

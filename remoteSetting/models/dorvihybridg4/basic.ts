@@ -7,7 +7,6 @@ const reg = free(500)
 export default basicOf({
   languages,
   code: 79,
-  known: [],
   further: reg.some(4),
   more: [dryContact([147, 148, ...reg.some(2)])],
 })

@@ -19,7 +19,7 @@ export default [
       ...touState(reg.named(), (...at) => byTime(...at) && has(4)(...at), { onlyFromGrid: true, percent: '' }).map(
         assumed,
       ),
-      assumed(smartSchedule(reg(), (...at) => bySmartSchedule(...at) && has(9)(...at))),
+      smartSchedule(reg(), (...at) => bySmartSchedule(...at) && has(9)(...at)),
     ],
     checkedByEdition,
   ),

@@ -1,5 +1,5 @@
 import type { Words } from '../../../device/places.ts'
-import { assumed, choice, number, numbers, section } from '../../../device/rows.ts'
+import { choice, number, numbers, section } from '../../../device/rows.ts'
 import { backupOutput } from '../blocks/backupOutput.ts'
 import { generator } from '../blocks/generator.ts'
 import { gridBias } from '../blocks/gridBias.ts'
@@ -40,38 +40,32 @@ const inUse = () => [
 
 export default advancedOf({
   modes,
-  known: [],
   own: [
-    ...[
-      reactivePower(free(400), modes, 'Q(P)', undefined, codes),
-      byVoltage(numbers('SetPuPower', [167, 104, 168, 169], '0 ~ 100 %'), [
-        ...numbers('ChargeResponseV', later.some(2), '180.0 ~ 230.0 V'),
-        ...numbers('ChargePower', later.some(2), '0 ~ 100 %'),
-      ]),
-      backupOutput({ frequency: 135, minSoc: 136, leave: 192, super: 222 }, [choice('UPS_Switch', 194, onOff)]),
-      generator(free(360).named({ periods: 37 }), number('GenMinPower', later(), '0 ~ 60000 W')),
-      gridBias(190, later()),
-    ].map(assumed),
+    reactivePower(free(400), modes, 'Q(P)', undefined, codes),
+    byVoltage(numbers('SetPuPower', [167, 104, 168, 169], '0 ~ 100 %'), [
+      ...numbers('ChargeResponseV', later.some(2), '180.0 ~ 230.0 V'),
+      ...numbers('ChargePower', later.some(2), '0 ~ 100 %'),
+    ]),
+    backupOutput({ frequency: 135, minSoc: 136, leave: 192, super: 222 }, [choice('UPS_Switch', 194, onOff)]),
+    generator(free(360).named({ periods: 37 }), number('GenMinPower', later(), '0 ~ 60000 W')),
+    gridBias(190, later()),
     'GridReconnection',
-    assumed(
-      section('FrequencyChange', [
-        choice('FrequencyChange', reg(), onOff),
-        number('FrequencyChangeLimit', reg(), '0.00 ~ 10.00 Hz/s'),
-        number('OperateTime', reg(), '0 ~ 5000 ms'),
-      ]),
-    ),
-    ...byFrequency({ Asymmetry: 0, Symmetry: 1 }, [...inUse(), choice('=AFUN', latest(), onOff)], inUse()).map(assumed),
+    section('FrequencyChange', [
+      choice('FrequencyChange', reg(), onOff),
+      number('FrequencyChangeLimit', reg(), '0.00 ~ 10.00 Hz/s'),
+      number('OperateTime', reg(), '0 ~ 5000 ms'),
+    ]),
+    ...byFrequency({ Asymmetry: 0, Symmetry: 1 }, [...inUse(), choice('=AFUN', latest(), onOff)], inUse()),
     '=Vexara485',
-    assumed(section('=Hobrin', [choice('=Hobrin', latest(), onOff)])),
+    section('=Hobrin', [choice('=Hobrin', latest(), onOff)]),
     'PgridBiass',
-    ...[
-      section('ARCCheck', [choice('Arc_Enable', reg(), onOff)]),
-      section('BatteryChargesCar', [
-        choice('BatteryChargesCar', reg(), onOff),
-        number('Charge_battery_to', reg(), '10 ~ 100 %'),
-      ]),
-      section('ShutDown', [choice('ShutDown', reg(), onOff)]),
-    ].map(assumed),
+
+    section('ARCCheck', [choice('Arc_Enable', reg(), onOff)]),
+    section('BatteryChargesCar', [
+      choice('BatteryChargesCar', reg(), onOff),
+      number('Charge_battery_to', reg(), '10 ~ 100 %'),
+    ]),
+    section('ShutDown', [choice('ShutDown', reg(), onOff)]),
   ],
   tested: [9],
 })

@@ -1,4 +1,4 @@
-import { assumed, choice, mayBe, section } from '../../../device/rows.ts'
+import { choice, mayBe, section } from '../../../device/rows.ts'
 import { withOwn } from '../blocks/own.ts'
 import { others, standard } from '../families/lowVoltage/advanced.ts'
 import { safetyCode } from '../families/lowVoltage/common.ts'
@@ -9,6 +9,6 @@ const second = section('SecondMeter', [choice('ModeSelect', 640, { '=None': 0, M
 
 /** Only the power factor is known to stand where the larger sister has it. */
 export default withOwn(
-  [assumed(standard), ...others],
-  [selfTest(mayBe(safetyCode, 9, 32)), 'Battery', assumed(batteryType), 'MeterCTSettings', assumed(second)],
+  [standard, ...others],
+  [selfTest(mayBe(safetyCode, 9, 32)), 'Battery', batteryType, 'MeterCTSettings', second],
 )

@@ -6,4 +6,5 @@ const hasGreek = feature(3)
 export default basicOf({
   languages: (at) => ({ ...languages, Italian: 6, ...(hasGreek(at) ? { Greek: 9 } : {}) }),
   code: 79,
+  clock: 27,
 })

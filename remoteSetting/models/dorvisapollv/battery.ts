@@ -1,4 +1,4 @@
-import { assumed, choice, is, number, section, thenRead, where } from '../../../device/rows.ts'
+import { choice, is, number, section, thenRead, where } from '../../../device/rows.ts'
 import { batteryHeating } from '../blocks/batteryHeating.ts'
 import { onOff } from '../blocks/switched.ts'
 
@@ -31,4 +31,4 @@ export default [
       choice('ExtendedBattery', 187, onOff),
     ]),
   ]),
-].map(assumed)
+]

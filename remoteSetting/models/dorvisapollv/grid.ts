@@ -1,4 +1,4 @@
-import { assumed, choice, number, numbers, section } from '../../../device/rows.ts'
+import { choice, number, numbers, section } from '../../../device/rows.ts'
 import { gridConnection } from '../blocks/gridConnection.ts'
 import { reactivePower } from '../blocks/reactivePower.ts'
 import { free } from '../blocks/registers.ts'
@@ -40,4 +40,4 @@ export default [
   ]),
   rideThrough,
   reactivePower(free(460), modes, 'Q(P)'),
-].map(assumed)
+]

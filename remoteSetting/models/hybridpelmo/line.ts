@@ -1,10 +1,12 @@
-import type { Line } from '../line.ts'
+import { defineLine } from '../line.ts'
 
-export default {
+export default defineLine({
   name: 'Pelmo Hybrid',
   key: 'hybridpelmo',
   types: [10, 11, 12],
   protocol: () => import('./protocol.ts'),
+  known: '64 153 160-164 357',
+  readable: '61 71 230 237-339 432-594',
   safety: 61,
   pages: {
     basic: { title: 'BasicSetting', rows: () => import('./basic.ts') },
@@ -12,4 +14,4 @@ export default {
     super: { title: 'SuperSetting', rows: () => import('./super.ts') },
   },
   workMode: () => import('./basic.ts'),
-} satisfies Line
+})

@@ -1,4 +1,4 @@
-import { assumed, choice, is, section, unsaved } from '../../../device/rows.ts'
+import { choice, is, section, unsaved } from '../../../device/rows.ts'
 import { withOwn } from '../blocks/own.ts'
 import { peakShaving } from '../blocks/peakShaving.ts'
 import { free } from '../blocks/registers.ts'
@@ -10,7 +10,6 @@ import { basicOf, figures, modes, tens, workMode } from '../families/economic/ba
 const contracts = [10, 20, 30, 40, 50, 60, 75, 100, 150, 200]
 
 const common = basicOf({
-  marked: assumed,
   modes: {
     ...modes,
     PeakShaving: 4,
@@ -34,7 +33,7 @@ const common = basicOf({
 
 export default withOwn(common, [
   'Datetime',
-  assumed(section('EPSMute', [choice('Mute', 201, onOff)])),
+  section('EPSMute', [choice('Mute', 201, onOff)]),
   'ContractCurrent',
-  assumed(peakShaving(230, () => true, [240, 241, 242, 243])),
+  peakShaving(230, () => true, [240, 241, 242, 243]),
 ])

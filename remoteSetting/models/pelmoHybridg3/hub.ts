@@ -1,5 +1,5 @@
 import { edition } from '../../../device/facts.ts'
-import { assumed, choice, divider, is, number, section, time, unsaved, where } from '../../../device/rows.ts'
+import { choice, divider, is, number, section, time, unsaved, where } from '../../../device/rows.ts'
 import { free } from '../blocks/registers.ts'
 import { touJump } from '../blocks/touJump.ts'
 import { offOn } from '../families/pelmo/common.ts'
@@ -72,4 +72,4 @@ export default [
       choice('Manual', reg(), toggle, is(solarMode, modes.Manual)),
     ]),
   ]),
-].map(assumed)
+]

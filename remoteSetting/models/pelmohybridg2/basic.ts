@@ -23,7 +23,7 @@ export default [
   ...workMode,
   section('GridCharge', [switches]),
   outputNames,
-  assumed(section('GridConnection', [number('TStart', 1123, '0 ~ 1000 s')])),
+  section('GridConnection', [number('TStart', 1123, '0 ~ 1000 s')]),
   homeAddress(address, assumed),
-  assumed(section('Reset', [command('ResetInverterE2PROM', 705)])),
+  section('Reset', [command('ResetInverterE2PROM', 705)]),
 ]

@@ -15,7 +15,8 @@ export default [
   section(boxName, [
     hardwareVersion(633),
     choice('MeterResponse', 602, { SlowResponse: 160, FastResponse: 161 }),
-    choice('MeterRange', high(199), { '=200A': 160, '=400A': 161 }),
+    // Of the other half it is known how it is written.
+    readable(choice('MeterRange', high(199), { '=200A': 160, '=400A': 161 })),
   ]),
   section('GridMeter', [gridMeter(600), adjusted('ImportAdjustment', 634), adjusted('FeedInAdjustment', 635)]),
   section('QuickPowerSupply', [choice('QuickPowerSupply', 753, offOn)]),
@@ -23,4 +24,4 @@ export default [
   section('OpenLoopTime', [number('OpenLoopTime', 604, '0 ~ 255')]),
   section('DebugSetting', [number('DebugSetting', 750, '0 ~ 65535')]),
   section('Reset', [command('ResetInverterE2PROM', 705)]),
-].map(readable)
+]

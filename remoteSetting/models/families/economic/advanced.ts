@@ -1,7 +1,6 @@
 import { accessLevel, deviceType } from '../../../../device/facts.ts'
 import { register, type Place } from '../../../../device/places.ts'
 import {
-  assumed,
   choice,
   command,
   is,
@@ -55,7 +54,7 @@ const protection = (reg: Free): Row[] => [
   number('PhaseJump', reg(), '0 ~ 90 °'),
 ]
 
-/** The advanced page. What all lines have there has names, but no known registers. */
+/** The advanced page. Its registers are unknown on all lines. */
 export function advancedOf(modes: ChoiceRow['options'], own: Own) {
   const ports = free(300)
   const connection = free(330)
@@ -115,7 +114,7 @@ export function advancedOf(modes: ChoiceRow['options'], own: Own) {
       ),
       section('Reset', [command('ClearInverterHistory_dorviHARNU', limits())], forService),
       section('NewPassword', [password('NewPassword', limits())]),
-    ].map(assumed),
+    ],
     own,
   )
 }

@@ -37,8 +37,6 @@ function quarterly(reg: number): Place {
 const quarter = (label: string, reg: number) => stepped(15, time(label, quarterly(reg)))
 
 interface Own {
-  /** What is known of the registers. */
-  marked: <R extends Row>(row: R) => R
   modes?: ChoiceRow['options']
   /** How far the economic mode may empty the battery. */
   economic?: number[]
@@ -51,32 +49,29 @@ interface Own {
 }
 
 /** The basic page: each work mode shows what belongs to it. */
-export const basicOf = ({ marked, economic = tens(10), relief = [], others = [], ...own }: Own) => [
-  // It can be set wherever it is read.
+export const basicOf = ({ economic = tens(10), relief = [], others = [], ...own }: Own = {}) => [
   section('Datetime', [clock('Datetime', moment(30, 29, 28, 27, 26))]),
-  ...[
-    section('SystemSwitch', [choice('SystemSwitch', 24, { 'KavriESS.Off': 0, 'KavriESS.ON': 1 })]),
-    section('WorkMode', [
-      choice('WorkMode', workMode, own.modes ?? modes),
-      ...where(is(workMode, 0), [figures('MinSoc', 15, economic)]),
-      ...where(is(workMode, 1), [number('MinSoc', 17, '10 ~ 100 %'), number('Charge_battery_to', 18, '10 ~ 100 %')]),
-      ...where(is(workMode, 2), [figures('MinSoc', 14, tens(30)), ...relief]),
-      choice('ManualMode', 34, { StopChrgDischrg: 0, ManualCharging: 1, ManualDischarge: 2 }, is(workMode, 3)),
-      ...others,
-    ]),
-    section('ChrgAndDischrgPeriod', [
-      quarter('ChargePeriodStartTime', 37),
-      quarter('ChargePeriodEndTime', 38),
-      quarter('AllowedDiscPeriodStartTime', 39),
-      quarter('AllowedDiscPeriodEndTime', 40),
-      divider('DischgPeriod2'),
-      ...switched(
-        'Function',
-        41,
-        [quarter('AllowedDiscPeriod2StartTime', 44), quarter('AllowedDiscPeriod2EndTime', 45)],
-        { Off: 0, ON: 1 },
-      ),
-    ]),
-    section('ContractCurrent', [own.contract ?? number('ContractCurrent', 49, '0 ~ 200 A')]),
-  ].map(marked),
+  section('SystemSwitch', [choice('SystemSwitch', 24, { 'KavriESS.Off': 0, 'KavriESS.ON': 1 })]),
+  section('WorkMode', [
+    choice('WorkMode', workMode, own.modes ?? modes),
+    ...where(is(workMode, 0), [figures('MinSoc', 15, economic)]),
+    ...where(is(workMode, 1), [number('MinSoc', 17, '10 ~ 100 %'), number('Charge_battery_to', 18, '10 ~ 100 %')]),
+    ...where(is(workMode, 2), [figures('MinSoc', 14, tens(30)), ...relief]),
+    choice('ManualMode', 34, { StopChrgDischrg: 0, ManualCharging: 1, ManualDischarge: 2 }, is(workMode, 3)),
+    ...others,
+  ]),
+  section('ChrgAndDischrgPeriod', [
+    quarter('ChargePeriodStartTime', 37),
+    quarter('ChargePeriodEndTime', 38),
+    quarter('AllowedDiscPeriodStartTime', 39),
+    quarter('AllowedDiscPeriodEndTime', 40),
+    divider('DischgPeriod2'),
+    ...switched(
+      'Function',
+      41,
+      [quarter('AllowedDiscPeriod2StartTime', 44), quarter('AllowedDiscPeriod2EndTime', 45)],
+      { Off: 0, ON: 1 },
+    ),
+  ]),
+  section('ContractCurrent', [own.contract ?? number('ContractCurrent', 49, '0 ~ 200 A')]),
 ]

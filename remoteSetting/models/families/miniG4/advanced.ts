@@ -1,6 +1,5 @@
 import { bits, scaled, signed, view, type At } from '../../../../device/places.ts'
 import {
-  assumed,
   choice,
   is,
   mayBe,
@@ -32,7 +31,7 @@ const isOn = (bit: number) => is(bits(52, bit), 1)
 /** Where these registers aren't known, the row isn't set up either. */
 const restingOn = (registers: number[], row: NumberRow): NumberRow => {
   const bits = { ...Object.fromEntries(registers.map((reg) => [reg, 0])), ...row.place.bits }
-  return assumed({ ...row, place: { ...row.place, bits } })
+  return { ...row, place: { ...row.place, bits } }
 }
 
 /** Under one grid standard some values have other steps, and newer devices have them in registers of their own. */
@@ -103,7 +102,7 @@ const longTripTime = (label: Label, reg: At) =>
 
 /** What the sister line has, too; and what a line knows of the power at high frequency beside its switch. */
 export const family = (rideThrough: Row[], highFrequency: Row[] = []) => [
-  assumed(gridStandard(safetyCode)),
+  gridStandard(safetyCode),
   section('puFunction', [
     supports('puFunction', 5),
     ...where(isOn(5), [
@@ -161,5 +160,5 @@ export const family = (rideThrough: Row[], highFrequency: Row[] = []) => [
   earthDetect,
   dryContact({ power: '0 ~ 6000 W', signal: '0 ~ 6000 min', day: '0 ~ 6000 min' }),
   selfTest(() => true),
-  assumed(section('NewPassword', [password('NewPassword', 405)])),
+  section('NewPassword', [password('NewPassword', 405)]),
 ]

@@ -1,7 +1,5 @@
 import { scaled } from '../../../../device/places.ts'
 import {
-  assumed,
-  assumedBut,
   choice,
   divider,
   disabled,
@@ -45,8 +43,6 @@ export const scans = (...more: number[]) => mpptScans(175, 53, 376, ...more)
 
 interface Own {
   modes: ChoiceRow['options']
-  /** The registers of this page that are known here. */
-  known: number[]
   /** Sections that the others lack or have otherwise. */
   own?: OwnSections
   /** The grid standards that ask for a self test. */
@@ -54,8 +50,9 @@ interface Own {
 }
 
 /** The advanced page of newer single-phase inverters with a battery. */
-export function advancedOf({ modes, known, own, tested }: Own) {
+export function advancedOf({ modes, own, tested }: Own) {
   const common = [
+    gridStandard(safetyCode),
     battery(free(300)),
     batteryHeating({ on: 176, periods: 177, level: 181 }),
     section('ExtendedBattery', [choice('ExtendedBattery', 187, onOff)]),
@@ -95,8 +92,5 @@ export function advancedOf({ modes, known, own, tested }: Own) {
     resets(),
     section('NewPassword', [password('NewPassword', 80)]),
   ]
-  return [
-    ...withOwn([assumed(gridStandard(safetyCode)), ...common.map(assumedBut(known))], own),
-    selfTest(mayBe(safetyCode, ...tested)),
-  ]
+  return [...withOwn(common, own), selfTest(mayBe(safetyCode, ...tested))]
 }

@@ -1,7 +1,5 @@
 import { bits, scaled } from '../../../../device/places.ts'
 import {
-  assumed,
-  assumedBut,
   choice,
   disabled,
   divider,
@@ -168,8 +166,8 @@ interface Own {
   curves?: Reactive[4]
   /** What it knows of its generator besides. */
   ofGenerator?: Row[]
-  /** The registers of this page that are known here, if not all that are known anywhere. */
-  known?: number[]
+  /** Whether the generator charges the battery, and to which level. */
+  charge?: [on: number, to: number]
   /** Sections that the others lack or have otherwise. */
   own?: OwnSections
   /** The grid standards that ask for a self test. */
@@ -177,8 +175,10 @@ interface Own {
 }
 
 /** The advanced page of newer three-phase inverters with a battery. */
-export function advancedOf({ modes, by, locks, curves, ofGenerator = [], known, own, tested }: Own) {
-  const guesses = [
+export function advancedOf({ modes, by, locks, curves, ofGenerator = [], charge = [398, 399], own, tested }: Own) {
+  const [on, to] = charge
+  const common = [
+    gridStandard(safetyCode),
     gridLimits(free(300).some(8), free(310).some(8)),
     section('TenMinuteVoltage', [number('VoltageLimit', 320, '230.0 ~ 300.0 V')]),
     section('GridConnection', [
@@ -199,13 +199,9 @@ export function advancedOf({ modes, by, locks, curves, ofGenerator = [], known, 
     modbus(free(387).named()),
     comPort(389),
     battery(free(390)),
+    ...support,
+    generator({ ...start, periods: 37, charge: on, chargeTo: to }, ...ofGenerator),
+    ...rest,
   ]
-  // The basic page has these too: where both are guesses, the generator has registers of its own.
-  const [charge, chargeTo] = known ? [398, 399] : [30, 31]
-  const common = [...support, generator({ ...start, periods: 37, charge, chargeTo }, ...ofGenerator), ...rest]
-  const marked = known ? [...guesses, ...common].map(assumedBut(known)) : [...guesses.map(assumed), ...common]
-  return [
-    ...withOwn([assumed(gridStandard(safetyCode)), ...marked], own),
-    ...(tested ? [selfTest(under(...tested))] : []),
-  ]
+  return [...withOwn(common, own), ...(tested ? [selfTest(under(...tested))] : [])]
 }
