@@ -1,7 +1,7 @@
 import type { Cloud, Order } from '../../device/channels.ts'
 import type { Facts } from '../../device/facts.ts'
 import type { Names } from '../../device/names.ts'
-import { assumed, readable, type Row, type Rows } from '../../device/rows.ts'
+import { assumed, readable as readableOnly, type Row, type Rows } from '../../device/rows.ts'
 
 export type Word =
   | 'set'
@@ -41,6 +41,8 @@ export interface Line {
    */
   known?: string
   readable?: string
+  /** Where there are two protocols: what is known besides on pages that take settings by their names. */
+  named?: string
   /** Registers that its conditions read on a guess, where a page has no row for them. */
   assumed?: number[]
   /** What conditions need to know beside registers, type, access level and edition; on site there is no cloud to ask. */
@@ -78,6 +80,8 @@ export interface Page {
   /** Where the page has other rows on the device's own Wi-Fi, or through the cloud in the prennik edition. */
   local?: Rows
   prennik?: Rows
+  /** If less is readable here than on the other pages of its line. */
+  readable?: string
 }
 
 export interface Protocol {
@@ -89,34 +93,34 @@ type Spelling = Partial<Record<Word, string>>
 
 const among = (ranges = '') => {
   const spans = ranges.split(' ').map((range) => range.split('-').map(Number))
-  return (reg: number) => spans.some(([from, to = from]) => reg >= from! && reg <= to!)
+  return (register: number) => spans.some(([from, to = from]) => register >= from! && register <= to!)
 }
 
-/** A line whose tables don't say themselves what is a guess: that follows from the registers that it knows. */
-export function defineLine<L extends Line>(line: L): L {
-  const [isKnown, isReadable] = [among(line.known), among(line.readable)]
+/** A table with its guesses marked. */
+function loading(rows: Rows | undefined, known: string, readable?: string): Rows | undefined {
+  const [isKnown, isReadable] = [among(known), among(readable)]
   function marked<R extends Row>(row: R): R {
     if ('rows' in row) return { ...row, rows: row.rows.map(marked) }
-    const guesses =
-      'place' in row
-        ? Object.keys(row.place.bits)
-            .map(Number)
-            .filter((reg) => !isKnown(reg))
-        : []
-    if (!guesses.length) return row
-    return guesses.every(isReadable) ? readable(row) : assumed(row)
+    const registers = 'place' in row ? Object.keys(row.place.bits).map(Number) : []
+    const unknown = registers.filter((register) => !isKnown(register))
+    if (!unknown.length) return row
+    return unknown.every(isReadable) ? readableOnly(row) : assumed(row)
   }
-  const told = (rows?: Rows): Rows | undefined =>
-    rows && (async () => ({ default: (await rows()).default.map(marked) }))
-  const pages = Object.entries(line.pages).map(([word, page]) => [
-    word,
-    { ...page, rows: told(page.rows), prennik: told(page.prennik) },
-  ])
-  const { safety, assumed: asked = [] } = line
+  return rows && (async () => ({ default: (await rows()).default.map(marked) }))
+}
+
+/** Tables needn't say what is a guess: that follows from the registers that their line knows. */
+export function defineLine<L extends Line>(line: L): L {
+  const { known = '', named = '', readable, safety } = line
+  const pages = Object.entries(line.pages).map(([word, page]) => {
+    const ranges = [`${word}PT` in line.pages ? `${known} ${named}` : known, page.readable ?? readable] as const
+    return [word, { ...page, rows: loading(page.rows, ...ranges), prennik: loading(page.prennik, ...ranges) }]
+  })
+  const isGuess = safety !== undefined && !among(`${known} ${readable}`)(safety)
   return {
     ...line,
     pages: Object.fromEntries(pages),
-    workMode: told(line.workMode),
-    assumed: safety && !isKnown(safety) && !isReadable(safety) ? [safety, ...asked] : asked,
+    workMode: loading(line.workMode, known, readable),
+    assumed: [...(isGuess ? [safety] : []), ...(line.assumed ?? [])],
   }
 }

@@ -129,7 +129,7 @@ function hiddenIn(rows: Row[], unread: Pick<Set<number>, 'has'>, above: Conditio
     const conditions = row.when ? [...above, row.when] : above
     if (row.kind === 'section' || row.kind === 'together') return hiddenIn(row.rows, unread, conditions)
     const isHidden = !row.assumed && !canHold(conditions, unread) && canHold(conditions, new Set())
-    return isHidden && 'label' in row ? [row.label] : []
+    return isHidden && 'place' in row ? [row.label] : []
   })
 }
 

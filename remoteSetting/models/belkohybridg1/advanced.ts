@@ -46,4 +46,4 @@ export const more = [
   section('HotStandby', [choice('HotStandby', hotStandby, onOff)]),
 ]
 
-export default advancedOf({ order: older, modes: modesBy(standards, '0123'), named: true, exportControl, more })
+export default advancedOf({ order: older, modes: modesBy(standards, '0123'), exportControl, own: more })

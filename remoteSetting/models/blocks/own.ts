@@ -6,12 +6,13 @@ export type Own = (Section | string)[]
 /**
  * A page that a line shares with its sisters, with what it has of its own. A section takes the place of the common one with
  * its name; one without rows only takes it away. What the others lack follows what stands before it here, or else comes
- * before what can't be undone. After a name all sections stand there.
+ * before what can't be undone, or before the access code. After a name all sections stand there.
  */
 export function withOwn(common: Section[], own: Own = []): Section[] {
   const all = [...common]
   const placeOf = (name: Section['label']) => all.findIndex(({ label }) => label === name)
-  let next = placeOf('Reset') < 0 ? all.length : placeOf('Reset')
+  let next = all.findIndex(({ label }) => label === 'Reset' || label === 'NewPassword')
+  if (next < 0) next = all.length
   let isNamed = false
   for (const one of own) {
     const found = placeOf(typeof one === 'string' ? one : one.label)

@@ -12,7 +12,7 @@ export default advancedOf({
   order,
   modes: modesBy({ '012345': [2, 6, 7, 9, 19] }, '0123'),
   standards: gridStandardsBy(752),
-  more: [
+  own: [
     section('InverterStartStop', [choice('InverterStartStop', 298, { Off: 0, ON: 1 })]),
     section('BatteryCurrent', [
       number('MaxChargeCurrent', scaled(100, 235), '0.00 ~ 30.00 A'),

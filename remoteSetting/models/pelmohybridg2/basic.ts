@@ -1,5 +1,5 @@
 import { bits, high } from '../../../device/places.ts'
-import { assumed, choice, command, number, section, together } from '../../../device/rows.ts'
+import { choice, command, number, section, together } from '../../../device/rows.ts'
 import { homeAddress } from '../blocks/homeAddress.ts'
 import { clockSection, onOff } from '../families/older/common.ts'
 import { outputNames } from './outputs.ts'
@@ -24,6 +24,6 @@ export default [
   section('GridCharge', [switches]),
   outputNames,
   section('GridConnection', [number('TStart', 1123, '0 ~ 1000 s')]),
-  homeAddress(address, assumed),
+  homeAddress(address),
   section('Reset', [command('ResetInverterE2PROM', 705)]),
 ]

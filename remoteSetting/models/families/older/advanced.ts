@@ -1,17 +1,8 @@
 import type { Manner, Positions } from '../../../../device/channels.ts'
-import {
-  choice,
-  is,
-  number,
-  readable,
-  section,
-  type ChoiceRow,
-  type Condition,
-  type Row,
-  type Section,
-} from '../../../../device/rows.ts'
+import { choice, is, number, section, type ChoiceRow, type Condition, type Row } from '../../../../device/rows.ts'
 import { gridStandards } from '../../gridStandards.ts'
 import { gridStandard } from '../../blocks/gridStandard.ts'
+import { withOwn, type Own as OwnSections } from '../../blocks/own.ts'
 import { held, onOff, safetyCode } from './common.ts'
 import { installation, protection, support } from './grid.ts'
 import { powerFactor } from './powerFactor.ts'
@@ -40,39 +31,24 @@ interface Own {
   modes: ChoiceRow['options']
   /** The grid standards to choose from, if not all. */
   standards?: typeof gridStandards
-  /** Settings have names: that of the grid standard is known. */
-  named?: true
   /** What the request of the power factor has of its own. */
   manner?: Manner
-  /** How much is known of the rest. */
-  marked?: typeof readable
   exportControl?: Row[]
   /** In var, if it is more than that of the small ones, and the device doesn't say it. */
   mostReactive?: number
-  more?: Section[]
+  /** Sections that the others lack or have otherwise. */
+  own?: OwnSections
 }
 
 /** The advanced page of an older line. */
-export function advancedOf({ order, modes, named, marked = readable, exportControl = exportSwitch, ...rest }: Own) {
-  const { manner = { untyped: true, field: 'Data' }, more = [], standards = gridStandards } = rest
-  const standard = gridStandard(safetyCode, undefined, standards)
+export function advancedOf({ order, modes, exportControl = exportSwitch, ...rest }: Own) {
+  const { manner = { untyped: true, field: 'Data' }, standards } = rest
   const common = [
-    named ? standard : readable(standard),
-    ...held(
-      [
-        ...protection.map(marked),
-        powerFactor(modes, manner, marked, rest.mostReactive),
-        ...[...support, section('ExportControl', exportControl), ...installation].map(marked),
-      ],
-      order,
-    ),
+    ...protection,
+    powerFactor(modes, manner, rest.mostReactive),
+    ...support,
+    section('ExportControl', exportControl),
+    ...installation,
   ]
-  return more.map(marked).reduce(joined, common)
-}
-
-/** What a line has besides stands with its like, or else before the access code, which comes last. */
-function joined(page: Section[], own: Section): Section[] {
-  const like = page.find(({ label }) => label === own.label)
-  if (!like) return [...page.slice(0, -1), own, ...page.slice(-1)]
-  return page.map((one) => (one === like ? { ...like, rows: [...like.rows, ...own.rows] } : one))
+  return withOwn([gridStandard(safetyCode, undefined, standards), ...held(common, order)], rest.own)
 }
