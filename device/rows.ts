@@ -12,6 +12,8 @@ export type Label = string | readonly [label: Label, suffix: string | number] | 
 
 /** Sees choices that can't be saved before the device's own. `asRead` doesn't follow what was saved since. */
 export type Condition = (at: Words, asRead: Words) => unknown
+/** A condition that can also be asked by itself. */
+type Test = (at: Words, asRead?: Words) => boolean
 
 export interface Option {
   code: number
@@ -335,13 +337,13 @@ export const chosen = (row: Together): Together => ({ ...row, shownOnly: true })
 
 /** Holds while one of these codes stands there. */
 export const is =
-  (at: At, ...codes: number[]): Condition =>
+  (at: At, ...codes: number[]): Test =>
   (words) =>
     codes.includes(placeOf(at).read(words)!)
 
 /** Holds also where nobody knows what stands there: a guess never hides what is sure. */
 export const mayBe =
-  (at: At, ...codes: number[]): Condition =>
+  (at: At, ...codes: number[]): Test =>
   (words) => {
     const code = placeOf(at).read(words)
     return code === undefined || codes.includes(code)

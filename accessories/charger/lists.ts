@@ -47,4 +47,4 @@ export const shares = { '=1': 1, '=2': 2 }
 export const secondScenes = scenesBy(2, 1)
 
 export const phaseSwitching = (at: Words): Options =>
-  is(pile, 3, 6)(at, at) ? onOff : { Auto: guessed(0), OnePhase: guessed(1), ThreePhases: guessed(2) }
+  is(pile, 3, 6)(at) ? onOff : { Auto: guessed(0), OnePhase: guessed(1), ThreePhases: guessed(2) }

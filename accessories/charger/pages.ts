@@ -13,7 +13,7 @@ const isStrange = (at: Words) => secondPiles.includes(at(pile)!)
 const toItsMenu = (at: Words) => (isStrange(at) ? (at(onSite) ? '/settingTwoLocal' : '/EvTwo') : undefined)
 
 /** The old front end leaves it to the charger what it still takes. */
-const isBusy: Condition = (at) => !at(oldFront) && is(state, 2, 4)(at, at)
+const isBusy: Condition = (at) => !at(oldFront) && is(state, 2, 4)(at)
 const ofEvTwo = { of: evTwo, closed: { when: isBusy, text } }
 const ofHome = { of: home, closed: { when: is(state, 2), text }, instead: toItsMenu }
 

@@ -1,5 +1,5 @@
 import { bits } from '../../../device/places.ts'
-import { is } from '../../../device/rows.ts'
+import { is, where } from '../../../device/rows.ts'
 import { free } from '../blocks/registers.ts'
 import { touState } from '../blocks/touState.ts'
 import { features } from '../families/threePhase/advanced.ts'
@@ -11,10 +11,9 @@ const has = (bit: number) => is(bits(features, bit), 1)
 export default [
   workModeOf(
     { ...usualModes, TOU_Mode: 5 },
-    touState(reg.named(), (...at) => is(workMode, 5)(...at) && has(1)(...at), {
-      power: [reg(), reg(), has(9)],
-      onlyFromGrid: true,
-      percent: '',
-    }),
+    where(
+      has(1),
+      touState(reg.named(), is(workMode, 5), { power: [reg(), reg(), has(9)], onlyFromGrid: true, percent: '' }),
+    ),
   ),
 ]

@@ -8,7 +8,7 @@ const reg = free(500)
 const speaksBrazilian = is(bits(172, 0), 1)
 
 export default basicOf({
-  languages: (at) => ({ ...languages, ...(speaksBrazilian(at, at) ? { '=Brasil-Português': 9 } : {}) }),
+  languages: (at) => ({ ...languages, ...(speaksBrazilian(at) && { '=Brasil-Português': 9 }) }),
   code: 115,
   further: reg.some(4),
   more: [dryContact(reg.some(4), reg())],

@@ -1,5 +1,5 @@
 import { bits } from '../../../device/places.ts'
-import { guessed, is } from '../../../device/rows.ts'
+import { guessed, is, where } from '../../../device/rows.ts'
 import { free } from '../blocks/registers.ts'
 import { touJump } from '../blocks/touJump.ts'
 import { touState } from '../blocks/touState.ts'
@@ -15,13 +15,7 @@ const tells = is(bits(features, 15), 1)
 export default [
   workModeOf(
     { ...usualModes, TOU_Mode: guessed(5) },
-    [
-      touJump(byTime),
-      ...touState(reg.named(), (...at) => byTime(...at) && tells(...at), {
-        power: [power, power],
-        onlyFromGrid: true,
-      }),
-    ],
+    [touJump(byTime), ...where(tells, touState(reg.named(), byTime, { power: [power, power], onlyFromGrid: true }))],
     checkedByEdition,
   ),
 ]

@@ -1,5 +1,5 @@
 import { bits } from '../../../device/places.ts'
-import { guessed, is } from '../../../device/rows.ts'
+import { guessed, is, where } from '../../../device/rows.ts'
 import { free } from '../blocks/registers.ts'
 import { smartSchedule, touState } from '../blocks/touState.ts'
 import { features } from '../families/threePhase/advanced.ts'
@@ -12,10 +12,7 @@ const [tells, plans] = [is(bits(features, 1), 1), is(bits(features, 8), 1)]
 
 export default [
   workModeOf({ ...usualModes, TOU_Mode: guessed(5), SmartSchedule: guessed(6) }, [
-    ...touState(reg.named(), (...at) => is(workMode, 5)(...at) && tells(...at), {
-      power: [power, power],
-      percent: '',
-    }),
-    smartSchedule(reg(), (...at) => is(workMode, 6)(...at) && plans(...at)),
+    ...where(tells, touState(reg.named(), is(workMode, 5), { power: [power, power], percent: '' })),
+    ...where(plans, [smartSchedule(reg(), is(workMode, 6))]),
   ]),
 ]

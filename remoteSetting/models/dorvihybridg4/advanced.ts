@@ -1,5 +1,5 @@
 import { bits } from '../../../device/places.ts'
-import { choice, command, guesses, numbers, section } from '../../../device/rows.ts'
+import { choice, command, guesses, is, numbers, section, where } from '../../../device/rows.ts'
 import { arc } from '../blocks/arc.ts'
 import { ownPort, partnersBy } from '../blocks/communication.ts'
 import { free } from '../blocks/registers.ts'
@@ -19,11 +19,7 @@ export default advancedOf({
       ...numbers('SetPuPower', [167, 104, 168, 169], '0 ~ 100 %'),
     ]),
     ownPort(reg.named(), partnersBy(bits(50, 5), bits(50, 14))),
-    section(
-      'ConnectionCheck',
-      [choice('ConnectionCheck', reg(), onOff)],
-      (...at) => has(6)(...at) && [3, 14].includes(at[0](safetyCode)!),
-    ),
+    ...where(has(6), [section('ConnectionCheck', [choice('ConnectionCheck', reg(), onOff)], is(safetyCode, 3, 14))]),
     section('ShutDown', [choice('ShutDown', reg(), onOff)]),
     section('HotStandby', [choice('HotStandby', 191, guesses({ Disable: 1, Enable: 0 }))], mayHave(7)),
     section(
@@ -31,7 +27,7 @@ export default advancedOf({
       [choice('PgridBiass', 190, { Disable: 0, ...guesses({ Grid_DorviG4: 1, INV_DorviG4: 2 }) })],
       mayHave(6),
     ),
-    resets(command('Reset_INV', 235, 1, (...at) => has(2)(...at) && at[0](safetyCode) !== 5)),
+    resets(command('Reset_INV', 235, 1, (at) => has(2)(at) && at(safetyCode) !== 5)),
     section('BatteryChargesCar', [choice('BatteryChargesCar', 198, onOff)], mayHave(12)),
     arc(247, has(7)),
   ],

@@ -23,7 +23,7 @@ function modes(at: Words) {
     OverExcited1: 1,
     UnderExcited1: 2,
     ...(standard === 5 ? { '=PF-Watt': 3, '=Var-Volt': 4, '=Q Mode': 5 } : { 'PF(P)': 3, 'Q(u)': 4, FixedQPower: 5 }),
-    ...(has(4)(at, at) && [29, 41].includes(standard) ? { 'Q(p)': 6 } : {}),
+    ...(has(4)(at) && [29, 41].includes(standard) && { 'Q(p)': 6 }),
   }
 }
 

@@ -6,7 +6,7 @@ import { has } from './common.ts'
 const reg = free(500)
 
 export default basicOf({
-  languages: (at) => ({ ...languages, Italian: 6, ...(has(3)(at, at) ? { Greek: 9 } : {}) }),
+  languages: (at) => ({ ...languages, Italian: 6, ...(has(3)(at) && { Greek: 9 }) }),
   code: 79,
   further: reg.some(4),
   more: [dryContact([147, 148, ...reg.some(2)])],

@@ -4,7 +4,7 @@ import { feature } from './common.ts'
 const hasGreek = feature(3)
 
 export default basicOf({
-  languages: (at) => ({ ...languages, Italian: 6, ...(hasGreek(at) ? { Greek: 9 } : {}) }),
+  languages: (at) => ({ ...languages, Italian: 6, ...(hasGreek(at) && { Greek: 9 }) }),
   code: 79,
   clock: 27,
 })

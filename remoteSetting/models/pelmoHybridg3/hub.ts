@@ -36,7 +36,7 @@ export default [
   section('WorkMode', [
     // The schedule is started on a page of its own.
     choice('WorkMode', workMode, { SelfUse: 160, '=TOU': unsaved(161) }),
-    touJump((...at) => byTime(...at) && hasSchedule(...at)),
+    touJump((at) => byTime(at) && hasSchedule(at)),
     choice(
       'TOU_Mode',
       doing,
