@@ -7,7 +7,7 @@ import { gridStandard } from '../blocks/gridStandard.ts'
 import { free } from '../blocks/registers.ts'
 import { onOff, switched } from '../blocks/switched.ts'
 import { everyMode, factors } from '../families/older/powerFactor.ts'
-import { selfTest } from '../selfTest.ts'
+import { selfTest } from '../blocks/selfTest.ts'
 import { factorRegisters } from './protocol.ts'
 
 const reg = free(400)

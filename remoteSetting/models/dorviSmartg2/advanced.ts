@@ -1,8 +1,9 @@
 import { choice, mayBe, number, password, section } from '../../../device/rows.ts'
 import { limits } from '../blocks/limits.ts'
 import { gridStandard } from '../blocks/gridStandard.ts'
-import { arc, dryContact, earthDetect, onOff, operation, parallel, safetyCode } from '../families/miniG4/common.ts'
-import { selfTest } from '../selfTest.ts'
+import { arc, dryContact, earthDetect, operation, parallel, safetyCode } from '../families/miniG4/common.ts'
+import { onOff } from '../blocks/switched.ts'
+import { selfTest } from '../blocks/selfTest.ts'
 
 const isLimited = mayBe(safetyCode, 2, 19, 33, 34)
 /** Where the limits are switched on isn't known: they show in any case. */
@@ -24,6 +25,6 @@ export default [
   section('ExportControl', limited([401, 8], [402, 99], '0 ~ 60000 W', '0 ~ 60000 VA'), isLimited),
   section('GeneralControl', limited([403, 98], [404, 100], '0 ~ 60000 VA'), isLimited),
   arc,
-  selfTest(() => true),
+  selfTest(),
   section('NewPassword', [password('NewPassword', 405)]),
 ]

@@ -1,7 +1,7 @@
 import { scaled } from '../../../device/places.ts'
 import { choice, is, number, section, where } from '../../../device/rows.ts'
 import { advancedOf } from '../families/older/advanced.ts'
-import { onOff } from '../families/older/common.ts'
+import { onOff } from '../blocks/switched.ts'
 import { modesBy } from '../families/older/powerFactor.ts'
 import { gridStandardsBy } from '../gridStandards.ts'
 import { order } from './protocol.ts'

@@ -1,6 +1,6 @@
 import { high, scaled, signed } from '../../../device/places.ts'
 import { choice, command, is, number, readable, section } from '../../../device/rows.ts'
-import { onOff } from '../families/older/common.ts'
+import { onOff } from '../blocks/switched.ts'
 import { boxName, gridMeter, hardwareVersion, offOn } from '../families/pelmo/common.ts'
 
 const adjusted = (label: string, reg: number) => number(label, scaled(10, signed(reg)), '-1000.0 ~ 1000.0 %')

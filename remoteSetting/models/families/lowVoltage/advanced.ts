@@ -18,7 +18,7 @@ import { protection } from '../../blocks/protection.ts'
 import { free } from '../../blocks/registers.ts'
 import { switched } from '../../blocks/switched.ts'
 import { gridStandard } from '../../blocks/gridStandard.ts'
-import { selfTest } from '../../selfTest.ts'
+import { selfTest } from '../../blocks/selfTest.ts'
 import { excitation, inPercent, inVolts, onOff, safetyCode, thousandths } from './common.ts'
 
 const reg = free(400)

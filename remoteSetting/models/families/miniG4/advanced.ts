@@ -15,8 +15,9 @@ import {
   type Row,
 } from '../../../../device/rows.ts'
 import { gridStandard } from '../../blocks/gridStandard.ts'
-import { dryContact, earthDetect, onOff, operation, parallel, safetyCode } from './common.ts'
-import { selfTest } from '../../selfTest.ts'
+import { dryContact, earthDetect, operation, parallel, safetyCode } from './common.ts'
+import { onOff } from '../../blocks/switched.ts'
+import { selfTest } from '../../blocks/selfTest.ts'
 
 /** How new the device's interface is, one bit for each change. */
 const version = 401
@@ -159,6 +160,6 @@ export const family = (rideThrough: Row[], highFrequency: Row[] = []) => [
   ),
   earthDetect,
   dryContact({ power: '0 ~ 6000 W', signal: '0 ~ 6000 min', day: '0 ~ 6000 min' }),
-  selfTest(() => true),
+  selfTest(),
   section('NewPassword', [password('NewPassword', 405)]),
 ]

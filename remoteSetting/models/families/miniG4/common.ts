@@ -15,12 +15,12 @@ import {
   type Row,
 } from '../../../../device/rows.ts'
 import { loadControl } from '../../blocks/loadControl.ts'
+import { onOff } from '../../blocks/switched.ts'
 
 // What the small grid-tied inverters since the Mini G4 have in common. Most of their registers are known, but not where
 // they stand in the answer.
 
 export const safetyCode = 61
-export const onOff = { Disable: 0, Enable: 1 }
 
 /** Which arc detection it has, 0 for none. Only one line tells it among its registers. */
 export const arcVersion = ownFacts

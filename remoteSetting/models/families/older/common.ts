@@ -1,12 +1,10 @@
 import type { Positions } from '../../../../device/channels.ts'
 import { moment, placeOf } from '../../../../device/places.ts'
-import { choice, clock, number, section, type Row } from '../../../../device/rows.ts'
+import { choice, clock, hasNothingToRead, number, section, type Row } from '../../../../device/rows.ts'
 
-// What the pages of older lines have in common. Where a register is assumed, its row says so; see protocol.ts.
+// What the pages of older lines have in common. Their registers stand in protocol.ts.
 
 export const safetyCode = 61
-
-export const onOff = { Disable: 0, Enable: 1 }
 
 /** The clock is set without registers. */
 export const clockSection = section('Datetime', [clock('Datetime', moment(160, 161, 162, 163, 164))])
@@ -25,8 +23,6 @@ export const asCounted =
     const steps = spans.map((span) => span.map((limit) => Math.round(limit * scale)).join(' ~ ')).join(' && ')
     return { ...row, ...number(row.label, reg, `${steps} ${1 / scale} ${unit}`, row.when) }
   }
-
-const hasNothingToRead = ({ kind }: Row) => kind === 'command' || kind === 'password'
 
 /** Of these rows those that a device's answer holds, and what else stands beside them. */
 export function held<R extends Row>(rows: R[], order: Positions): R[] {

@@ -29,7 +29,7 @@ import { reactivePower } from '../../blocks/reactivePower.ts'
 import { free } from '../../blocks/registers.ts'
 import { resets } from '../../blocks/resets.ts'
 import { onOff } from '../../blocks/switched.ts'
-import { selfTest } from '../../selfTest.ts'
+import { selfTest } from '../../blocks/selfTest.ts'
 import { byFrequency, byVoltage, rideThrough } from './grid.ts'
 
 export const safetyCode = 61

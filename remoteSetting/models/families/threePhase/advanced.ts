@@ -31,7 +31,7 @@ import { reactivePower } from '../../blocks/reactivePower.ts'
 import { free } from '../../blocks/registers.ts'
 import { resets } from '../../blocks/resets.ts'
 import { onOff, switched } from '../../blocks/switched.ts'
-import { selfTest } from '../../selfTest.ts'
+import { selfTest } from '../../blocks/selfTest.ts'
 
 export const safetyCode = 61
 /** What the device is able to do, one bit for each. */
