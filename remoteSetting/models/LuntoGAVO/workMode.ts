@@ -1,10 +1,10 @@
-import { bits, wide, type Words } from '../../../device/places.ts'
+import { wide, type Words } from '../../../device/places.ts'
 import { is, unsaved, where } from '../../../device/rows.ts'
 import { smartSchedule, touState } from '../blocks/touState.ts'
+import { has } from '../families/threePhase/advanced.ts'
 import { workMode, workModeOf } from '../families/storage/workMode.ts'
 
 const hasSchedule = is(52, 161)
-const tellsPower = is(bits(171, 4), 1)
 const power = wide(261, 262)
 
 const modes = (at: Words) => ({
@@ -31,6 +31,6 @@ const registers = {
 export default [
   workModeOf(modes, [
     smartSchedule(263, is(workMode, 6)),
-    ...where(hasSchedule, touState(registers, is(workMode, 5), { power: [power, power, tellsPower], percent: '' })),
+    ...where(hasSchedule, touState(registers, is(workMode, 5), { power: [power, power, has(4)], percent: '' })),
   ]),
 ]

@@ -1,12 +1,10 @@
-import { bits } from '../../../device/places.ts'
 import { is, where } from '../../../device/rows.ts'
 import { free } from '../blocks/registers.ts'
 import { touState } from '../blocks/touState.ts'
-import { features } from '../families/threePhase/advanced.ts'
+import { has } from '../families/threePhase/advanced.ts'
 import { usualModes, workMode, workModeOf } from '../families/storage/workMode.ts'
 
 const reg = free(520)
-const has = (bit: number) => is(bits(features, bit), 1)
 
 export default [
   workModeOf(

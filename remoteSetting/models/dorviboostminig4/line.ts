@@ -10,7 +10,7 @@ export default defineLine({
   assumed: [401],
   facts: async (cloud) => (await import('../families/miniG4/facts.ts')).arcFacts(cloud),
   pages: {
-    basic: { title: 'BasicSetting', rows: () => import('./basic.ts') },
+    basic: { title: 'BasicSetting', rows: () => import('../families/miniG4/basic.ts') },
     advanced: { title: 'AdvancedSetting', rows: () => import('./advanced.ts') },
     super: { title: 'SuperSetting', rows: () => import('./super.ts') },
   },

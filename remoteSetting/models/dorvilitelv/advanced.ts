@@ -7,7 +7,6 @@ import { selfTest } from '../blocks/selfTest.ts'
 
 const second = section('SecondMeter', [choice('ModeSelect', 640, { '=None': 0, Meter: 1, '=CT': 2 })])
 
-/** Only the power factor is known to stand where the larger sister has it. */
 export default withOwn(
   [standard, ...others],
   [selfTest(mayBe(safetyCode, 9, 32)), 'Battery', batteryType, 'MeterCTSettings', second],

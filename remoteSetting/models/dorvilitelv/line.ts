@@ -11,7 +11,7 @@ export default defineLine({
   codes: { basic: 4, advanced: 391 },
   pages: {
     set: { title: 'Setting', rows: () => import('./hub.ts') },
-    basic: { title: 'Usersettings', rows: () => import('./basic.ts') },
+    basic: { title: 'Usersettings', rows: () => import('../families/lowVoltage/basic.ts') },
     advanced: { title: 'AdvancedSetting', rows: () => import('./advanced.ts') },
     super: { title: 'SuperSetting', rows: () => import('../families/lowVoltage/super.ts') },
   },

@@ -2,7 +2,7 @@ import { choice, is, number, section, thenRead, where } from '../../../device/ro
 import { batteryHeating } from '../blocks/batteryHeating.ts'
 import { onOff } from '../blocks/switched.ts'
 
-/** These settings have known names, but no known registers. */
+/** Their registers are unknown. */
 export default [
   section('BatteryChargeSource', [
     choice('BatteryChargeSource', 345, { '=PV Only': 0, '=PV Then Utility': 1, '=PV + Utility': 2 }),

@@ -9,7 +9,7 @@ const reg = free(400)
 const curve = (register: number) => choice('CurveSetting', register, { '=a': 0, '=b': 1, '=c': 2 })
 const modes = { Off: 0, OverExcited1: 1, UnderExcited1: 2, 'PF(P)': 3, 'Q(u)': 4, FixedQPower: 5, 'Q(p)': 6 }
 
-/** Grid protection and support. These settings have known names, but no known registers. */
+/** Grid protection and support. Their registers are unknown. */
 export default [
   section('GridProtection', [
     ...numbers('OverVoltage_L', reg.some(3), '180.0 ~ 300.0 V'),

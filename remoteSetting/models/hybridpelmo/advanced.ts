@@ -64,7 +64,7 @@ export default [
         ]),
       ]),
     ),
-    section('Q(p)', switched('Function', support(10), [...byPower(reg)])),
+    section('Q(p)', switched('Function', support(10), byPower(reg))),
     section(
       'FixedQPower',
       switched('Function', support(11), [

@@ -11,7 +11,7 @@ export default defineLine({
   pages: {
     basic: { title: 'BasicSetting', rows: () => import('./basic.ts') },
     advanced: { title: 'AdvancedSetting', rows: () => import('./advanced.ts') },
-    super: { title: 'SuperSetting', rows: () => import('./super.ts') },
+    super: { title: 'SuperSetting', rows: () => import('../families/older/superStorage.ts') },
   },
   workMode: () => import('./basic.ts'),
 })

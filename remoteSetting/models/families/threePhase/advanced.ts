@@ -36,6 +36,7 @@ import { selfTest } from '../../blocks/selfTest.ts'
 export const safetyCode = 61
 /** What the device is able to do, one bit for each. */
 export const features = 171
+export const has = (bit: number) => is(bits(features, bit), 1)
 
 /** Under these grid standards. Where the standard isn't known, nothing is hidden by it. */
 export const under = (...standards: number[]) => mayBe(safetyCode, ...standards)

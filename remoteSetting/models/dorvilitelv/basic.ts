@@ -1,3 +1,0 @@
-import basic from '../families/lowVoltage/basic.ts'
-
-export default basic

@@ -1,3 +1,0 @@
-import superStorage from '../families/older/superStorage.ts'
-
-export default superStorage
