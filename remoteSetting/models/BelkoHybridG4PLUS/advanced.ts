@@ -25,8 +25,7 @@ function modes(at: Words) {
 
 export default advancedOf({
   modes,
-  by: 'Q(P)',
-  curves: { byFactor: { '=a': 0, '=b': 1 }, curves },
+  reactive: { byPower: true, choices: { byFactor: { '=a': 0, '=b': 1 }, curves } },
   ofGenerator: [number('GenMinPower', later(), '0 ~ 60000 W')],
   own: [
     section('TenMinuteVoltage', [

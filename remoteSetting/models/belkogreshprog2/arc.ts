@@ -7,5 +7,5 @@ const inPercent = is(arcInPercent, 1)
 /** The prennik edition sets it on another page. */
 export const threshold = [
   choice('ArcThreshold', arcThreshold, tens, inPercent),
-  number('ArcThreshold', arcThreshold, '0 ~ 6000', (at, asRead) => !inPercent(at, asRead)),
+  number('ArcThreshold', arcThreshold, '0 ~ 6000', (at) => !inPercent(at)),
 ]

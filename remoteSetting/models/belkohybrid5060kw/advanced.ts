@@ -5,7 +5,7 @@ import { advancedOf, modesBy } from '../families/threePhase/advanced.ts'
 
 export default advancedOf({
   modes: modesBy({ '01235': [7], '0125': [12, 16, 17, 18, 20, 24] }),
-  curves: {},
+  reactive: { choices: {} },
   charge: [30, 31],
   own: [battery(free(390), number('Charge_battery_to', 397, '10 ~ 100 %'))],
   tested: [9, 12, 38, 39],

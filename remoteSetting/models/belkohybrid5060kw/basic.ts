@@ -4,6 +4,5 @@ import { dryContact } from '../families/storage/dryContact.ts'
 export default basicOf({
   languages: { ...languages, Italian: 6 },
   code: 115,
-  // Where the sisters have its hours, limits of the grid standard stand.
   more: [dryContact([500, 501, 502, 503], 504)],
 })

@@ -28,7 +28,7 @@ function modes(at: Words) {
 }
 
 /** Here 0 says that none is chosen. */
-const codes = {
+const choices = {
   directions: { '=NULL': 0, Capacitive: 1, Inductive: 2 },
   more: [choice('CurveSetting', latest(), { '=NULL': 0, '=Curve_A': 1, '=Curve_B': 2, '=Curve_C': 3 })],
   curves: { '=NULL': 0, '=A': 1, '=B': 2, '=C': 3 },
@@ -41,7 +41,7 @@ const inUse = () => [
 export default advancedOf({
   modes,
   own: [
-    reactivePower(free(400), modes, 'Q(P)', undefined, codes),
+    reactivePower(free(400), modes, { byPower: true, choices }),
     byVoltage(numbers('SetPuPower', [167, 104, 168, 169], '0 ~ 100 %'), [
       ...numbers('ChargeResponseV', later.some(2), '180.0 ~ 230.0 V'),
       ...numbers('ChargePower', later.some(2), '0 ~ 100 %'),

@@ -39,5 +39,5 @@ export default [
     ...numbers('SetPuPower', [167, 104, 168, 169], '0 ~ 100 %'),
   ]),
   rideThrough,
-  reactivePower(free(460), modes, 'Q(P)'),
+  reactivePower(free(460), modes, { byPower: true }),
 ]

@@ -62,7 +62,7 @@ export function advancedOf({ modes, own, tested }: Own) {
     ...byFrequency(),
     byVoltage(numbers('SetPuPower', [167, 104, 168, 169], '0 ~ 100 %')),
     rideThrough,
-    reactivePower(free(400), modes, 'Q(P)'),
+    reactivePower(free(400), modes, { byPower: true }),
     section('DRMFunction', [choice('DRMFunction', 97, onOff)]),
     section('ExportControl', [number('ExportLimit', 350, '0 ~ 60000 W')]),
     section('PowerLimit', [number('PowerLimit', 101, '0 ~ 100 %')]),

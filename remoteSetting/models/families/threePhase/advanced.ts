@@ -27,7 +27,7 @@ import { meters } from '../../blocks/meters.ts'
 import { modesUnder } from '../../blocks/modes.ts'
 import { mpptScans } from '../../blocks/mpptScans.ts'
 import { withOwn, type Own as OwnSections } from '../../blocks/own.ts'
-import { reactivePower } from '../../blocks/reactivePower.ts'
+import { reactivePower, type Reactive } from '../../blocks/reactivePower.ts'
 import { free } from '../../blocks/registers.ts'
 import { resets } from '../../blocks/resets.ts'
 import { onOff, switched } from '../../blocks/switched.ts'
@@ -87,7 +87,7 @@ const support = [
         ]),
       ]),
     ],
-    (at, asRead) => under(...pu)(at, asRead) || (at(82) === 1 && under(...lastVolts)(at, asRead)),
+    (at) => under(...pu)(at) || (at(82) === 1 && under(...lastVolts)(at)),
   ),
   section(
     'H/LVRTFunction',
@@ -157,14 +157,9 @@ export const byFrequency = (firstHigh: Row[] = [], firstLow: Row[] = []) => [
   ),
 ]
 
-type Reactive = Parameters<typeof reactivePower>
-
 interface Own {
   modes: ChoiceRow['options']
-  /** It can also go by its active power. */
-  by?: 'Q(P)'
-  locks?: Reactive[3]
-  curves?: Reactive[4]
+  reactive?: Reactive
   /** What it knows of its generator besides. */
   ofGenerator?: Row[]
   /** Whether the generator charges the battery, and to which level. */
@@ -176,7 +171,7 @@ interface Own {
 }
 
 /** The advanced page of newer three-phase inverters with a battery. */
-export function advancedOf({ modes, by, locks, curves, ofGenerator = [], charge = [398, 399], own, tested }: Own) {
+export function advancedOf({ modes, reactive, ofGenerator = [], charge = [398, 399], own, tested }: Own) {
   const [on, to] = charge
   const common = [
     gridStandard(safetyCode),
@@ -191,7 +186,7 @@ export function advancedOf({ modes, by, locks, curves, ofGenerator = [], charge 
       number('GradientPerMinute', 326, '1 ~ 6000 %'),
     ]),
     ...byFrequency(),
-    reactivePower(free(400), modes, by, locks, curves),
+    reactivePower(free(400), modes, reactive),
     section('ExportControl', [number('ExportLimit', tens(350), '0 ~ 300000 W')]),
     meters(free(360).named(), undefined, { inUse: 367, rating: 368 }),
     section('ExternalInverter', [choice('ExternalInverter', 369, onOff)]),
