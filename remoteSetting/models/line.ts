@@ -1,7 +1,7 @@
 import type { Cloud, Order } from '../../device/channels.ts'
 import type { Facts } from '../../device/facts.ts'
 import type { Names } from '../../device/names.ts'
-import { assumed, readable as readableOnly, type Row, type Rows } from '../../device/rows.ts'
+import { assumed, readable as onlyRead, type Row, type Rows } from '../../device/rows.ts'
 
 export type Word =
   | 'set'
@@ -35,13 +35,11 @@ export interface Line {
   protocol?: () => Promise<Protocol>
   /** The register of its grid standard. */
   safety?: number
-  /**
-   * Its known registers, "28 36 251-263". What a row rests on besides is a guess, or what it is only known to be read from if that
-   * stands in `readable`.
-   */
+  /** The registers that are known, "28 36 251-263". What a row rests on besides is a guess. */
   known?: string
+  /** Registers that are known but for how they are written. */
   readable?: string
-  /** Where there are two protocols: what is known besides on pages that take settings by their names. */
+  /** What else is known on the pages that take settings by their names, where newer ones stand beside them. */
   named?: string
   /** Registers that its conditions read on a guess, where a page has no row for them. */
   assumed?: number[]
@@ -96,31 +94,32 @@ const among = (ranges = '') => {
   return (register: number) => spans.some(([from, to = from]) => register >= from! && register <= to!)
 }
 
-/** A table with its guesses marked. */
-function loading(rows: Rows | undefined, known: string, readable?: string): Rows | undefined {
+/** A table whose guesses are marked. */
+function marked(rows: Rows | undefined, known: string, readable?: string): Rows | undefined {
   const [isKnown, isReadable] = [among(known), among(readable)]
-  function marked<R extends Row>(row: R): R {
-    if ('rows' in row) return { ...row, rows: row.rows.map(marked) }
+  function mark<R extends Row>(row: R): R {
+    if ('rows' in row) return { ...row, rows: row.rows.map(mark) }
     const registers = 'place' in row ? Object.keys(row.place.bits).map(Number) : []
     const unknown = registers.filter((register) => !isKnown(register))
     if (!unknown.length) return row
-    return unknown.every(isReadable) ? readableOnly(row) : assumed(row)
+    return unknown.every(isReadable) ? onlyRead(row) : assumed(row)
   }
-  return rows && (async () => ({ default: (await rows()).default.map(marked) }))
+  return rows && (async () => ({ default: (await rows()).default.map(mark) }))
 }
 
 /** Tables needn't say what is a guess: that follows from the registers that their line knows. */
-export function defineLine<L extends Line>(line: L): L {
-  const { known = '', named = '', readable, safety } = line
+export function defineLine(line: Line): Line {
+  const { known = '', named, readable, safety = 0 } = line
   const pages = Object.entries(line.pages).map(([word, page]) => {
-    const ranges = [`${word}PT` in line.pages ? `${known} ${named}` : known, page.readable ?? readable] as const
-    return [word, { ...page, rows: loading(page.rows, ...ranges), prennik: loading(page.prennik, ...ranges) }]
+    const isOlder = `${word}PT` in line.pages
+    const told = (rows?: Rows) => marked(rows, isOlder ? `${known} ${named}` : known, page.readable ?? readable)
+    return [word, { ...page, rows: told(page.rows), local: told(page.local), prennik: told(page.prennik) }]
   })
-  const isGuess = safety !== undefined && !among(`${known} ${readable}`)(safety)
+  const isGuess = safety && !among(`${known} ${readable}`)(safety)
   return {
     ...line,
     pages: Object.fromEntries(pages),
-    workMode: loading(line.workMode, known, readable),
+    workMode: marked(line.workMode, known, readable),
     assumed: [...(isGuess ? [safety] : []), ...(line.assumed ?? [])],
   }
 }
