@@ -2,8 +2,8 @@ import { twoDigits } from '../base/digits.ts'
 import { pause } from '../base/poll.ts'
 import { session } from '../base/storage.ts'
 import { localPost, type Fields } from './local.ts'
-import { momentParts, placeOf, type At, type Place, type RegisterValue } from './places.ts'
-import { asTheyStand, completed, ours, theirs, type Numbering } from './registers.ts'
+import { momentParts, placeOf, registersIn, type At, type Place, type RegisterValue } from './places.ts'
+import { asTheyStand, ours, placeFor, theirs, type Numbering } from './registers.ts'
 
 /**
  * Busy: the device is importing a grid standard. Unanswered: nobody knows whether the device took the write.
@@ -66,6 +66,15 @@ export function rested(channel: Channel): Channel {
 export type Order = number | Positions
 export type Positions = Record<number, At>
 
+export const placedIn = (order: Positions) => new Set(Object.values(order).flatMap((at) => registersIn(placeOf(at))))
+
+/** With the places that the settings name. */
+export function completed(order: Order, { known, unplaced = [] }: Numbering): Order {
+  if (typeof order === 'number') return order
+  const found = unplaced.map((reg) => [placeFor(known, reg), reg]).filter(([place]) => place !== undefined)
+  return { ...order, ...Object.fromEntries(found) }
+}
+
 /** Such tables can still be on their way when the device is asked. */
 export type Coming<T> = T | Promise<T>
 
@@ -95,7 +104,7 @@ export function wordsIn(answer: unknown, order: Order, asShown = false): Map<num
   for (const [position, given] of answer.entries()) {
     if (typeof order !== 'number' && !(position in order)) continue
     const place = placeOf(typeof order === 'number' ? position - order : order[position]!)
-    const registers = Object.keys(place.bits).map(Number)
+    const registers = registersIn(place)
     const value = Number.parseFloat(given)
     const isWord = !asShown && !Number.isNaN(value) && registers.length === 1 && place.bits[registers[0]!] === 0xffff
     const shown = asShown ? value : value / (place.scale ?? 1)

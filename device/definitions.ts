@@ -1,3 +1,4 @@
+import { registersIn } from './places.ts'
 import { number, type NumberRow, type Row } from './rows.ts'
 
 /** What a cloud says of a register: its name, and how its value is shown. Limits are in steps of the register. */
@@ -27,7 +28,7 @@ export const defined = <R extends Row>(rows: R[], definitions: Definitions): R[]
   })
 
 function redefine({ label, place, range, when }: NumberRow, definitions: Definitions): Partial<NumberRow> {
-  const register = Number(Object.keys(place.bits)[0])
+  const [register = 0] = registersIn(place)
   const known = definitions.get(register)
   if (!known || typeof range === 'function') return {}
   const { accuracy, unit, min, max } = known

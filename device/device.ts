@@ -4,7 +4,7 @@ import { pause } from '../base/poll.ts'
 import type { Channel, Manner, Outcome } from './channels.ts'
 import { createImage } from './image.ts'
 import type { Fields } from './local.ts'
-import { writeAll, type Place, type RegisterValue } from './places.ts'
+import { registersIn, writeAll, type Place, type RegisterValue } from './places.ts'
 import type { CommandRow, Condition, Row, SlotsRow, TextRow, Together, ValueRow } from './rows.ts'
 import type { Slot } from './slots.ts'
 
@@ -61,10 +61,8 @@ export function openDevice(channel: Channel) {
    * it was read long ago, or an earlier write had no answer, the device is asked first what it holds.
    */
   async function pack(values: [Place, number | undefined][]): Promise<RegisterValue[] | Outcome> {
-    const kept = values.flatMap(([{ bits }, value]) =>
-      Object.keys(bits)
-        .map(Number)
-        .filter((reg) => value === undefined || bits[reg] !== 0xffff),
+    const kept = values.flatMap(([place, value]) =>
+      registersIn(place).filter((reg) => value === undefined || place.bits[reg] !== 0xffff),
     )
     const isDoubted = kept.some((reg) => image.at(reg) === undefined && image.asRead(reg) !== undefined)
     if ((isDoubted || (kept.length && isOld())) && !(await load())) return 'unanswered'

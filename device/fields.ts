@@ -1,7 +1,7 @@
 import { computed } from 'vue'
 import { t } from '../base/words.ts'
 import type { Device } from './device.ts'
-import { writeAll, type Place, type Words } from './places.ts'
+import { registersIn, writeAll, type Place, type Words } from './places.ts'
 import type { Together, ValueRow } from './rows.ts'
 import { fieldText, labelText, optionsOf, rangeOf, textOf } from './values.ts'
 
@@ -58,8 +58,7 @@ export function useFields(row: ValueRow | Together, { image, drafts }: Device) {
 
   /** What is written as one needs all of it. */
   const uncertain = computed(() => fields.value.some(({ isFixed }) => isFixed))
-  const wasRead = ({ place }: ValueRow) =>
-    Object.keys(place.bits).every((reg) => image.asRead(Number(reg)) !== undefined)
+  const wasRead = ({ place }: ValueRow) => registersIn(place).every((reg) => image.asRead(reg) !== undefined)
   /** A value is saved only over one that was read in this opening. */
   const locked = computed(
     () =>

@@ -33,6 +33,8 @@ export interface Place {
 /** A register, or what it takes of some. */
 export type At = number | Place
 
+export const registersIn = ({ bits }: Place) => Object.keys(bits).map(Number)
+
 const WORD = 0xffff
 const exact = (value: number) => Number(value.toPrecision(13))
 const within = (value: number, from: number, to: number) => Number.isInteger(value) && value >= from && value <= to
@@ -50,7 +52,7 @@ export const onlyRead = (reg: number): Place => ({ bits: {}, read: (at) => at(re
 /** Another way to see a register that has a row of its own: the kind of a battery by its model, say. */
 export function view(at: At, read: Place['read']): Place {
   const place = placeOf(at)
-  const picked = -Number(Object.keys(place.bits)[0])
+  const picked = -registersIn(place)[0]!
   return { ...place, view: picked, read: (at) => at(picked) ?? read(at) }
 }
 

@@ -1,6 +1,5 @@
 import { settings } from '../base/settings.ts'
-import type { Order, Positions } from './channels.ts'
-import { placeOf, type RegisterValue } from './places.ts'
+import type { RegisterValue } from './places.ts'
 
 // Many settings have a name, but nobody knows their register. Tables give each a free number and mark it; which
 // registers a deployment's devices really use stands in its settings.
@@ -46,19 +45,9 @@ export function ours<T>(held: Map<number, T>, { known, assumed }: Numbering, ord
   return own
 }
 
-export const placedIn = (order: Positions) =>
-  new Set(Object.values(order).flatMap((at) => Object.keys(placeOf(at).bits).map(Number)))
-
 /** Simulated devices have what nobody knows to be anywhere behind all others. */
 export const placeFor = (known: Known, reg: number): number | undefined =>
   known === true ? 1000 + reg : known[`@${reg}`]
-
-/** The order of a device's answer, with the places that the settings name. */
-export function completed(order: Order, { known, unplaced = [] }: Numbering): Order {
-  if (typeof order === 'number') return order
-  const found = unplaced.map((reg) => [placeFor(known, reg), reg]).filter(([place]) => place !== undefined)
-  return { ...order, ...Object.fromEntries(found) }
-}
 
 /** The same values, as the device counts its registers. */
 export const theirs = (values: RegisterValue[], { known }: Numbering) =>

@@ -1,24 +1,24 @@
-import { placeOf } from './places.ts'
-import type { Order } from './channels.ts'
-import { placedIn, placeFor, type Known } from './registers.ts'
+import { placedIn, type Order } from './channels.ts'
+import { placeOf, registersIn } from './places.ts'
+import { placeFor, type Known } from './registers.ts'
 import { flatten, hasNothingToRead, type ChoiceRow, type Options, type Row } from './rows.ts'
 
 // What a deployment's settings make of a table whose registers or codes are partly assumed.
 
-function registersIn(row: Row) {
-  const slots = row.kind === 'slots' ? row.slots : undefined
-  const words = Array.from({ length: slots?.count ?? 0 }, (_, slot) => slots!.words(slot)).flat()
-  const places = 'place' in row ? [row.place] : words.map(placeOf)
-  return places.flatMap(({ bits }) => Object.keys(bits).map(Number))
+function registersOf(row: Row): number[] {
+  if ('place' in row) return registersIn(row.place)
+  if (row.kind !== 'slots') return []
+  const { count, words } = row.slots
+  return Array.from({ length: count }, (_, slot) => words(slot).flatMap((at) => registersIn(placeOf(at)))).flat()
 }
 
 /** The registers of a table that are guesses. */
 export function assumedIn(rows: Row[]): number[] {
   const all = flatten(rows)
-  const sure = new Set(all.filter(({ assumed }) => assumed !== true).flatMap(registersIn))
+  const sure = new Set(all.filter(({ assumed }) => assumed !== true).flatMap(registersOf))
   return all
     .filter(({ assumed }) => assumed === true)
-    .flatMap((row) => registersIn(row).filter((reg) => !sure.has(reg)))
+    .flatMap((row) => registersOf(row).filter((reg) => !sure.has(reg)))
 }
 
 /** What a table says of its registers, where the device answers in this order. */
@@ -27,7 +27,7 @@ export function numberingOf(rows: Row[], known: Known, order: Order, more: numbe
   if (typeof order === 'number') return { known, assumed, unplaced: [] }
   const placed = placedIn(order)
   const read = flatten(rows).filter((row) => !hasNothingToRead(row))
-  return { known, assumed, unplaced: [...read.flatMap(registersIn), ...more].filter((reg) => !placed.has(reg)) }
+  return { known, assumed, unplaced: [...read.flatMap(registersOf), ...more].filter((reg) => !placed.has(reg)) }
 }
 
 /** One option alone shows where the device has it, but isn't chosen: there would be no way back. */
@@ -51,7 +51,7 @@ export function settled<R extends Row>(rows: R[], known: Known, unplaced: number
   const isLost = (reg: number) => unplaced.includes(reg) && placeFor(known, reg) === undefined
   return rows.map((row) => {
     if ('rows' in row) return { ...row, rows: settled<Row>(row.rows, known, unplaced) }
-    const own = registersIn(row)
+    const own = registersOf(row)
     // A clock can be set wherever it is read, most by a command that needs no register.
     const isUnread = row.kind !== 'clock' && !hasNothingToRead(row) && own.some(isLost)
     const isCommand = row.kind === 'clock' && !row.inRegisters

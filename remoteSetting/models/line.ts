@@ -1,6 +1,7 @@
 import type { Cloud, Order } from '../../device/channels.ts'
 import type { Facts } from '../../device/facts.ts'
 import type { Names } from '../../device/names.ts'
+import { registersIn } from '../../device/places.ts'
 import { assumed, readable as onlyRead, type Row, type Rows } from '../../device/rows.ts'
 
 export type Word =
@@ -99,7 +100,7 @@ function marked(rows: Rows | undefined, known: string, readable?: string): Rows 
   const [isKnown, isReadable] = [among(known), among(readable)]
   function mark<R extends Row>(row: R): R {
     if ('rows' in row) return { ...row, rows: row.rows.map(mark) }
-    const registers = 'place' in row ? Object.keys(row.place.bits).map(Number) : []
+    const registers = 'place' in row ? registersIn(row.place) : []
     const unknown = registers.filter((register) => !isKnown(register))
     if (!unknown.length) return row
     return unknown.every(isReadable) ? onlyRead(row) : assumed(row)

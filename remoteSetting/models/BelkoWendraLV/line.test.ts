@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { cloudRegisters } from '../../../device/channels.ts'
 import { openDevice } from '../../../device/device.ts'
+import { registersIn } from '../../../device/places.ts'
 import { flatten, type Row, type ValueRow } from '../../../device/rows.ts'
 import advanced from './advanced.ts'
 import hub from './hub.ts'
@@ -57,7 +58,7 @@ test.each([
   const shown = (rows: Row[]): number[] =>
     rows.filter(device.shows).flatMap((row) => {
       if (row.kind === 'section') return shown(row.rows)
-      return 'place' in row ? Object.keys(row.place.bits).map(Number) : []
+      return 'place' in row ? registersIn(row.place) : []
     })
   const always = country === onGrid ? [71, 150, 151, 152, 153, 154] : [71]
   expect(shown(workMode).sort((a, b) => a - b)).toEqual([...always, ...registers].sort((a, b) => a - b))

@@ -1,5 +1,5 @@
-import type { Positions } from '../../../../device/channels.ts'
-import { moment, placeOf } from '../../../../device/places.ts'
+import { placedIn, type Positions } from '../../../../device/channels.ts'
+import { moment, registersIn } from '../../../../device/places.ts'
 import { choice, clock, hasNothingToRead, number, section, type Row } from '../../../../device/rows.ts'
 
 // What the pages of older lines have in common. Their registers stand in protocol.ts.
@@ -26,14 +26,14 @@ export const asCounted =
 
 /** Of these rows those that a device's answer holds, and what else stands beside them. */
 export function held<R extends Row>(rows: R[], order: Positions): R[] {
-  const registers = new Set(Object.values(order).flatMap((at) => Object.keys(placeOf(at).bits)))
+  const placed = placedIn(order)
   return rows.flatMap((row) => {
     if (row.kind === 'section') {
       const kept = held(row.rows, order)
       return kept.some(({ kind }) => kind !== 'command' && kind !== 'custom') ? { ...row, rows: kept } : []
     }
     if (row.kind === 'together') return held(row.rows, order).length === row.rows.length ? row : []
-    const isHeld = !('place' in row) || Object.keys(row.place.bits).every((reg) => registers.has(reg))
+    const isHeld = !('place' in row) || registersIn(row.place).every((reg) => placed.has(reg))
     return isHeld || hasNothingToRead(row) ? row : []
   })
 }
