@@ -1,5 +1,6 @@
 import type { At } from '../../../device/places.ts'
-import { choice, command, measured, number, section, type Condition, type Row } from '../../../device/rows.ts'
+import { choice, command, number, section, type Condition, type Row } from '../../../device/rows.ts'
+import { figures, tens } from './figures.ts'
 import { onOff } from './switched.ts'
 
 /** Arc detection: a switch and two commands in turn. */
@@ -16,8 +17,6 @@ export const arcAccuracy = (count: number, accuracy: At, range: string): Row[] =
   number('ArcAccuracy', accuracy, range),
 ]
 
-export const tens = Object.fromEntries(Array.from({ length: 11 }, (_, step) => [`=${10 * step}`, 10 * step]))
-
 /** How sensitive arc detection is, in tens of percent. */
 export const arcSensitivity = (reg: number, when?: Condition) =>
-  section('ArcSensitivity', [measured('%', choice('ArcSensitivity', reg, tens))], when)
+  section('ArcSensitivity', [figures('ArcSensitivity', reg, tens())], when)

@@ -1,12 +1,12 @@
 import { choice, section, where } from '../../../device/rows.ts'
 import { comPort } from '../blocks/communication.ts'
+import { figures, tens } from '../blocks/figures.ts'
 import { generator } from '../blocks/generator.ts'
 import { gridStandard } from '../blocks/gridStandard.ts'
 import { modesUnder } from '../blocks/modes.ts'
 import { free } from '../blocks/registers.ts'
 import { onOff } from '../blocks/switched.ts'
 import { advancedOf, forService } from '../families/economic/advanced.ts'
-import { figures, tens } from '../families/economic/basic.ts'
 
 const safetyCode = 400
 const reg = free(401)
@@ -35,7 +35,7 @@ export default [
       ...where(forService, [
         figures('ArcTestCount', reg(), [1, 6, 30], ''),
         figures('ArcAccuracy', reg(), [90, 98, 100]),
-        figures('ArcSensitivity', reg(), [0, ...tens(10)]),
+        figures('ArcSensitivity', reg(), tens()),
       ]),
     ]),
   ]),

@@ -1,9 +1,8 @@
 import { choice, disabled, guessed, is, section } from '../../../device/rows.ts'
 import { chargePeriods } from '../blocks/chargePeriods.ts'
-import { minimumSoc } from '../blocks/socLimits.ts'
 import { onOff } from '../blocks/switched.ts'
-import { socRegisters } from '../families/storage/basic.ts'
 import { dryContact } from '../families/storage/dryContact.ts'
+import { minimumSoc } from '../families/storage/socLimits.ts'
 import { manualMode, usualModes, workMode } from '../families/storage/workMode.ts'
 import { safetyCode } from './common.ts'
 
@@ -18,7 +17,7 @@ export default [
     // One grid standard has a second one, with modes of its own.
     choice('WorkModePakistan', 361, { SelfUse: 0, FeedInPriority: 1, BackupMode: 2 }, is(safetyCode, 10)),
     manualMode,
-    ...minimumSoc(socRegisters),
+    ...minimumSoc,
     choice('Charge_from_grid', 30, onOff),
     choice('=ChargeFromGrid', 207, onOff, is(workMode, 4)),
   ]),

@@ -1,10 +1,11 @@
 import { choice, is, section, unsaved } from '../../../device/rows.ts'
+import { figures, tens } from '../blocks/figures.ts'
 import { withOwn } from '../blocks/own.ts'
 import { peakShaving } from '../blocks/peakShaving.ts'
 import { free } from '../blocks/registers.ts'
 import { onOff } from '../blocks/switched.ts'
 import { smartSchedule, touState } from '../blocks/touState.ts'
-import { basicOf, figures, modes, tens, workMode } from '../families/economic/basic.ts'
+import { basicOf, modes, workMode } from '../families/economic/basic.ts'
 
 /** Amperes of the contracts that the grid's owner offers. */
 const contracts = [10, 20, 30, 40, 50, 60, 75, 100, 150, 200]

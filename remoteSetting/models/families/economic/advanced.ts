@@ -15,12 +15,12 @@ import {
   type Row,
 } from '../../../../device/rows.ts'
 import { modbus } from '../../blocks/communication.ts'
+import { figures, tens } from '../../blocks/figures.ts'
 import { mpptScans } from '../../blocks/mpptScans.ts'
 import { withOwn, type Own } from '../../blocks/own.ts'
 import { fixedPower } from '../../blocks/reactivePower.ts'
 import { free, type Free } from '../../blocks/registers.ts'
 import { onOff } from '../../blocks/switched.ts'
-import { figures, tens } from './basic.ts'
 
 export const reactiveModes = { Off: 0, OverExcited1: 1, UnderExcited1: 2, 'Q-Set': 5 }
 

@@ -4,7 +4,6 @@ import {
   clock,
   divider,
   is,
-  measured,
   number,
   section,
   stepped,
@@ -13,17 +12,13 @@ import {
   type ChoiceRow,
   type Row,
 } from '../../../../device/rows.ts'
+import { figures, tens } from '../../blocks/figures.ts'
 import { switched } from '../../blocks/switched.ts'
 
 // Every line of this family calls its settings by the positions where the first of them answers with them.
 
 export const workMode = 13
 export const modes = { EconomicModel: 0, EcoFriendlyMode: 1, ReliefMode: 2, ManualMode: 3 }
-
-/** A choice among figures. */
-export const figures = (label: string, reg: number, values: number[], unit = '%') =>
-  measured(unit, choice(label, reg, Object.fromEntries(values.map((value) => [`=${value}`, value]))))
-export const tens = (from: number) => [10, 20, 30, 40, 50, 60, 70, 80, 90, 100].filter((value) => value >= from)
 
 /** The device works by the quarter of an hour. */
 function quarterly(reg: number): Place {

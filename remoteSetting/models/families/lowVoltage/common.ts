@@ -6,8 +6,8 @@ export const sources = { Only_PV: 0, PV_Then_Grid: 2, PV_Grid: 3 }
 export const safetyCode = 8
 export const batteryModel = 102
 
-export const leadAcid = [170, 171, 172, 250]
-export const lithium = [234, 235, 236, 129, 173]
+const leadAcid = [170, 171, 172, 250]
+const lithium = [234, 235, 236, 129, 173]
 
 const twoStep = (at: Words) => at(safetyCode) === 24
 

@@ -3,7 +3,7 @@ import { choice, is, password, section, type ChoiceRow, type Section } from '../
 import { chargePeriods } from '../../blocks/chargePeriods.ts'
 import { clockSection } from '../../blocks/clock.ts'
 import { peakShaving } from '../../blocks/peakShaving.ts'
-import { socLimits } from '../../blocks/socLimits.ts'
+import { socLimits } from './socLimits.ts'
 
 interface Own {
   languages: ChoiceRow['options']
@@ -16,14 +16,12 @@ interface Own {
   more?: Section[]
 }
 
-export const socRegisters = { first: 29, gridTied: 157, safety: 61 }
-
 /** The basic page of newer inverters with a battery. Some of them take commands where others have their clock. */
 export const basicOf = ({ languages, code, clock = 632, further, more = [] }: Own) => [
   clockSection(clock),
   section('Language', [choice('Language', 46, languages)]),
   section('EPSMute', [choice('Mute', 49, { No: 0, Yes: 1 })], (at) => at(deviceType) !== 41),
-  ...socLimits(socRegisters),
+  ...socLimits,
   section('ChrgAndDischrgPeriod', chargePeriods(37)),
   peakShaving(201, is(28, 4), further),
   ...more,
