@@ -40,7 +40,7 @@ export function useFields(row: ValueRow | Together, { image, drafts }: Device) {
           text: isMissing ? '' : option ? textOf(option) : fieldText(field, value),
           missing: isMissing ? t('NotSetUp') : undefined,
           unit: range?.unit || (field.kind === 'choice' && field.unit),
-          lock: field.kind === 'choice' ? field.lock?.read(image.at) : undefined,
+          lock: field.kind === 'choice' && field.lock ? image.at(field.lock) : undefined,
           // The number pads of some phones have no minus sign.
           keyboard: range?.spans.some(([min]) => min < 0) ? ('text' as const) : ('decimal' as const),
           isFixed: !!field.assumed || isFixed,

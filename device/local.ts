@@ -37,7 +37,7 @@ async function post(text: string, { address, patience }: ReturnType<typeof road>
 const ask = (body: Fields, patience?: number) => post(form(body), road(body.optType, patience), FORM)
 
 /** An enciphered session ends after a while: the device wants its password again, and gives out another token. */
-export async function localLoginAgain() {
+async function localLoginAgain() {
   const reply = await ask({ optType: 'newParaSetting', subOption: 'pwd', Value: session('bdPwd') })
   const { code, data } = (reply ?? {}) as { code?: number; data?: { token?: string } }
   if (code === 200) keep(localStorage, { moduleToken: data?.token })

@@ -24,7 +24,7 @@ interface Reply {
 }
 
 /** Rejects when no answer comes. */
-export type Post = (path: string, body: Record<string, unknown>) => Promise<unknown>
+type Post = (path: string, body: Record<string, unknown>) => Promise<unknown>
 
 const timedOut = 11
 /** What the cloud means by its codes, as message keys. */

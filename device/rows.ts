@@ -57,7 +57,7 @@ export interface NumberRow extends Valued {
   /** Who types a fraction is asked for a whole number, before any range. */
   whole?: true
   /** Whoever wants less than the device holds here gets this much, and is told why. */
-  least?: { place: Place; says: Label }
+  least?: { register: number; says: Label }
   /** Outputs that it stands for: those that are on are lit. */
   outputs?: Record<string, boolean>
 }
@@ -66,7 +66,7 @@ export interface ChoiceRow extends Valued {
   options: Options | ((at: Words) => Options)
   unit?: string
   /** Where it stands whether what the choice is about is locked just now, which shows beside it. */
-  lock?: Place
+  lock?: number
   /** Asked before the choice is written. Unless it ends well, nothing is. */
   check?: (code: number, channel: Channel) => Promise<Outcome>
 }
@@ -79,7 +79,7 @@ export interface TimeRow extends Valued {
   kind: 'time'
   /** Minutes from one choice to the next. */
   step: number
-  /** How many minutes after midnight can't be chosen through the cloud. */
+  /** How many minutes after midnight can't be chosen through the cloud: some devices take them only on site. */
   barred?: number
 }
 export interface ClockRow extends Valued {
@@ -137,7 +137,7 @@ export interface TextRow extends Base {
   inCloud?: true
 }
 /** The way to another page: through the cloud, and on the device's own Wi-Fi. */
-export interface LinkRow extends Named {
+interface LinkRow extends Named {
   kind: 'link'
   to: string
   local: string
@@ -167,7 +167,7 @@ export interface Together extends Named {
 export interface Section extends Named {
   kind: 'section'
   rows: Row[]
-  /** What is said of it while it is closed, if not its one value. */
+  /** What is said of it while it is closed, if not its one value: what several of its values tell together. */
   summary?: Label
 }
 /** Rows whose value can be changed. */
@@ -193,9 +193,6 @@ export const section = (label: Label, rows: Row[], when?: Condition): Section =>
   rows,
   when,
 })
-
-/** Says of a closed section what only several of its values tell together. */
-export const summed = (summary: Label, row: Section): Section => ({ ...row, summary })
 
 export const divider = (label: Label, when?: Condition): Divider => ({ kind: 'divider', label, when })
 
@@ -359,26 +356,12 @@ export const where = <R extends Row>(holds: Condition, rows: R[]): R[] =>
 /** The unit of a choice among figures. */
 export const measured = (unit: string, row: ChoiceRow): ChoiceRow => ({ ...row, unit })
 
-/** A choice with a lock beside it, open or closed as the device says. */
-export const withLock = (lock: At, row: ChoiceRow): ChoiceRow => ({ ...row, lock: placeOf(lock) })
-
-export const whole = (row: NumberRow): NumberRow => ({ ...row, whole: true })
-
-/** A number that can't be less than another one that the device holds. */
-export const atLeast = (at: At, says: Label, row: NumberRow): NumberRow => ({
-  ...row,
-  least: { place: placeOf(at), says },
-})
-
 /** Only every so many of a number's unit, or of a time's minutes, can be chosen. */
 export function stepped<R extends NumberRow | TimeRow>(step: number, row: R): R {
   if (row.kind === 'time') return { ...row, step }
   const range = { ...(row.range as Range), step }
   return { ...row, range, place: step === 50 ? typed(row.place) : row.place }
 }
-
-/** Some devices take midnight, and what lies just behind it, only on site. */
-export const notAtMidnight = (row: TimeRow): TimeRow => ({ ...row, barred: 5 })
 
 /** What the request of a row has of its own. */
 export const sent = <R extends Row>(manner: Manner, row: R): R => ({ ...row, manner })

@@ -60,7 +60,7 @@ export function readField(
 ): { value: number } | { problem: string; instead?: number } {
   if (row.kind === 'number') {
     const value = parseNumber(String(field ?? ''), rangeOf(row, at))
-    const least = row.least?.place.read(at)
+    const least = row.least && at(row.least.register)
     if (value !== undefined && least !== undefined && value < least)
       return { problem: labelText(row.least!.says), instead: least }
     if (value !== undefined) return { value }

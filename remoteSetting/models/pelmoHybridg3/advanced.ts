@@ -1,5 +1,5 @@
 import type { Words } from '../../../device/places.ts'
-import { choice, notAtMidnight, number, password, section, time, type Options } from '../../../device/rows.ts'
+import { choice, number, password, section, time, type Options } from '../../../device/rows.ts'
 import { gridStandard } from '../blocks/gridStandard.ts'
 import { free } from '../blocks/registers.ts'
 import { standardImport } from '../blocks/standardImport.ts'
@@ -29,7 +29,7 @@ export default [
       switched(
         'HeatingPeriod',
         reg(),
-        ['Start_Time', 'EndTime'].map((label) => notAtMidnight(time(label, taggedTime(reg())))),
+        ['Start_Time', 'EndTime'].map((label) => ({ ...time(label, taggedTime(reg())), barred: 5 })),
         offOn,
       ),
       offOn,
