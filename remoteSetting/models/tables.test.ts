@@ -5,9 +5,9 @@ import { isFact } from '../../device/facts.ts'
 import { assumedIn, numberingOf, settled } from '../../device/settled.ts'
 import { flatten, type Condition, type Row } from '../../device/rows.ts'
 import { optionsOf, rangeOf } from '../../device/values.ts'
+import { lines, protocolOf, tablesOf } from '../shell/lines.ts'
 import type { AccessoryPage } from '../../accessories/accessory.ts'
 import { models } from '../miniInvSet/models.ts'
-import { lines, protocolOf, tablesOf } from '../shell/lines.ts'
 
 const accessories = import.meta.glob<AccessoryPage[]>('../../accessories/*/pages.ts', {
   eager: true,

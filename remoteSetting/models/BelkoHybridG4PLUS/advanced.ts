@@ -1,13 +1,21 @@
 import { onSite } from '../../../device/facts.ts'
 import { scaled, type Words } from '../../../device/places.ts'
 import { choice, custom, number, section } from '../../../device/rows.ts'
+import { generator } from '../blocks/generator.ts'
 import { gridBias } from '../blocks/gridBias.ts'
 import { gridConnection } from '../blocks/gridConnection.ts'
 import { meters } from '../blocks/meters.ts'
 import { mpptScans } from '../blocks/mpptScans.ts'
 import { free } from '../blocks/registers.ts'
 import { onOff } from '../blocks/switched.ts'
-import { advancedOf, byFrequency, everyMode, modesBy, safetyCode } from '../families/threePhase/advanced.ts'
+import {
+  advancedOf,
+  byFrequency,
+  everyMode,
+  generatorRegisters,
+  modesBy,
+  safetyCode,
+} from '../families/threePhase/advanced.ts'
 
 const reg = free(550)
 /** What came later has numbers of its own. */
@@ -26,8 +34,8 @@ function modes(at: Words) {
 export default advancedOf({
   modes,
   reactive: { byPower: true, choices: { byFactor: { '=a': 0, '=b': 1 }, curves } },
-  ofGenerator: [number('GenMinPower', later(), '0 ~ 60000 W')],
   own: [
+    generator(generatorRegisters, number('GenMinPower', later(), '0 ~ 60000 W')),
     section('TenMinuteVoltage', [
       choice('TenMinuteVoltage', later(), onOff),
       number('VoltageLimit', 320, '230.0 ~ 300.0 V'),

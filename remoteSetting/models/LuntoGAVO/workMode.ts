@@ -1,8 +1,8 @@
 import { wide, type Words } from '../../../device/places.ts'
 import { is, unsaved, where } from '../../../device/rows.ts'
 import { smartSchedule, touState } from '../blocks/touState.ts'
-import { has } from '../families/threePhase/advanced.ts'
 import { workMode, workModeOf } from '../families/storage/workMode.ts'
+import { has } from '../families/threePhase/advanced.ts'
 
 const hasSchedule = is(52, 161)
 const power = wide(261, 262)

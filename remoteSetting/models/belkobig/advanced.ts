@@ -5,8 +5,8 @@ import { gridConnection } from '../blocks/gridConnection.ts'
 import { gridStandard } from '../blocks/gridStandard.ts'
 import { reactivePower } from '../blocks/reactivePower.ts'
 import { free } from '../blocks/registers.ts'
-import { everyMode } from '../families/older/powerFactor.ts'
 import { selfTest } from '../blocks/selfTest.ts'
+import { everyMode } from '../families/older/powerFactor.ts'
 
 const reg = free(410)
 const time = '0.00 ~ 600.00 s'

@@ -5,9 +5,9 @@ import { stoppingCurve } from '../blocks/frequencyPower.ts'
 import { gridLimits } from '../blocks/gridLimits.ts'
 import { gridStandard } from '../blocks/gridStandard.ts'
 import { free } from '../blocks/registers.ts'
+import { selfTest } from '../blocks/selfTest.ts'
 import { onOff, switched } from '../blocks/switched.ts'
 import { everyMode, factors } from '../families/older/powerFactor.ts'
-import { selfTest } from '../blocks/selfTest.ts'
 import { factorRegisters } from './protocol.ts'
 
 const reg = free(400)

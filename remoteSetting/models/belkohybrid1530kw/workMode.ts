@@ -1,8 +1,8 @@
 import { is, where } from '../../../device/rows.ts'
 import { free } from '../blocks/registers.ts'
 import { touState } from '../blocks/touState.ts'
-import { has } from '../families/threePhase/advanced.ts'
 import { usualModes, workMode, workModeOf } from '../families/storage/workMode.ts'
+import { has } from '../families/threePhase/advanced.ts'
 
 const reg = free(520)
 

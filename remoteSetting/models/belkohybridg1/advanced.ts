@@ -1,7 +1,7 @@
 import { register, signed, type Place } from '../../../device/places.ts'
 import { choice, is, number, section } from '../../../device/rows.ts'
-import { advancedOf } from '../families/older/advanced.ts'
 import { onOff } from '../blocks/switched.ts'
+import { advancedOf } from '../families/older/advanced.ts'
 import { modesBy } from '../families/older/powerFactor.ts'
 import { powerLimit } from '../families/older/super.ts'
 import { balance, factorDelay, hotStandby, older, response, stopFrequency, stopsAtFrequency } from './protocol.ts'

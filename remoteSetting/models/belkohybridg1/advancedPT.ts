@@ -1,6 +1,6 @@
 import { choice, disabled, number, section } from '../../../device/rows.ts'
-import { advancedOf } from '../families/older/advanced.ts'
 import { onOff } from '../blocks/switched.ts'
+import { advancedOf } from '../families/older/advanced.ts'
 import { modesBy } from '../families/older/powerFactor.ts'
 import { own } from '../families/older/protocol.ts'
 import { exportControl, more, standards } from './advanced.ts'

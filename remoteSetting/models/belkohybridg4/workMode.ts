@@ -3,8 +3,8 @@ import { free } from '../blocks/registers.ts'
 import { touJump } from '../blocks/touJump.ts'
 import { touState } from '../blocks/touState.ts'
 import { checkedByEdition } from '../blocks/workModeCheck.ts'
-import { has } from '../families/threePhase/advanced.ts'
 import { usualModes, workMode, workModeOf } from '../families/storage/workMode.ts'
+import { has } from '../families/threePhase/advanced.ts'
 
 const reg = free(520)
 const power = reg()

@@ -1,9 +1,9 @@
 import { choice, mayBe, number, password, section } from '../../../device/rows.ts'
-import { limits } from '../blocks/limits.ts'
 import { gridStandard } from '../blocks/gridStandard.ts'
-import { arc, dryContact, earthDetect, operation, parallel, safetyCode } from '../families/miniG4/common.ts'
-import { onOff } from '../blocks/switched.ts'
+import { limits } from '../blocks/limits.ts'
 import { selfTest } from '../blocks/selfTest.ts'
+import { onOff } from '../blocks/switched.ts'
+import { arc, dryContact, earthDetect, operation, parallel, safetyCode } from '../families/miniG4/common.ts'
 
 const isLimited = mayBe(safetyCode, 2, 19, 33, 34)
 /** Where the limits are switched on isn't known: they show in any case. */

@@ -1,9 +1,9 @@
 import { scaled } from '../../../device/places.ts'
 import { choice, is, number, section, where } from '../../../device/rows.ts'
-import { advancedOf } from '../families/older/advanced.ts'
-import { onOff } from '../blocks/switched.ts'
-import { modesBy } from '../families/older/powerFactor.ts'
 import { gridStandardsBy } from '../gridStandards.ts'
+import { onOff } from '../blocks/switched.ts'
+import { advancedOf } from '../families/older/advanced.ts'
+import { modesBy } from '../families/older/powerFactor.ts'
 import { order } from './protocol.ts'
 
 const directions = { Positive: 0, '=Negative': 1 }

@@ -1,6 +1,6 @@
 import { choice, is, number, section } from '../../../device/rows.ts'
-import { advancedOf, userLimits } from '../families/older/advanced.ts'
 import { onOff } from '../blocks/switched.ts'
+import { advancedOf, userLimits } from '../families/older/advanced.ts'
 import { modesBy } from '../families/older/powerFactor.ts'
 import { own } from '../families/older/protocol.ts'
 import { standards } from './advanced.ts'

@@ -1,7 +1,7 @@
 import { choice, divider, number, numbers, section } from '../../../device/rows.ts'
 import { limits } from '../blocks/limits.ts'
-import { advancedOf } from '../families/older/advanced.ts'
 import { onOff } from '../blocks/switched.ts'
+import { advancedOf } from '../families/older/advanced.ts'
 import { byVoltage } from '../families/older/grid.ts'
 import { modesBy } from '../families/older/powerFactor.ts'
 import { order } from './protocol.ts'

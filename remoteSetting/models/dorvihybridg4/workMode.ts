@@ -1,7 +1,7 @@
 import { is, unsaved, where } from '../../../device/rows.ts'
 import { free } from '../blocks/registers.ts'
-import { smartSchedule, touState } from '../blocks/touState.ts'
 import { touJump } from '../blocks/touJump.ts'
+import { smartSchedule, touState } from '../blocks/touState.ts'
 import { checkedByEdition } from '../blocks/workModeCheck.ts'
 import { usualModes, workMode, workModeOf } from '../families/storage/workMode.ts'
 import { has } from './common.ts'

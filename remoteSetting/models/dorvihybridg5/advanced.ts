@@ -7,8 +7,8 @@ import { reactivePower } from '../blocks/reactivePower.ts'
 import { free } from '../blocks/registers.ts'
 import { onOff } from '../blocks/switched.ts'
 import { advancedOf, safetyCode } from '../families/singlePhase/advanced.ts'
-import { byFrequency, byVoltage } from '../families/singlePhase/grid.ts'
 import { has } from '../families/singlePhase/features.ts'
+import { byFrequency, byVoltage } from '../families/singlePhase/grid.ts'
 
 const reg = free(550)
 /** What came later has numbers of its own. */

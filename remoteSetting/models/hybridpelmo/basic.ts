@@ -1,6 +1,6 @@
 import { choice, divider, number, section, time } from '../../../device/rows.ts'
-import { onOff } from '../blocks/switched.ts'
 import { withOwn, without } from '../blocks/own.ts'
+import { onOff } from '../blocks/switched.ts'
 import { basicOf, byHour, inMode } from '../families/older/storage.ts'
 import { order } from './protocol.ts'
 

@@ -1,9 +1,9 @@
 import { low } from '../../../device/places.ts'
 import { choice, guessed, password, section } from '../../../device/rows.ts'
-import { modesUnder } from '../blocks/modes.ts'
-import { standardImport } from '../blocks/standardImport.ts'
 import { gridStandard } from '../blocks/gridStandard.ts'
+import { modesUnder } from '../blocks/modes.ts'
 import { free } from '../blocks/registers.ts'
+import { standardImport } from '../blocks/standardImport.ts'
 import { reactivePower, rules } from '../families/pelmo/reactivePower.ts'
 
 export const safetyCode = 702

@@ -1,8 +1,8 @@
 import { bits, high } from '../../../device/places.ts'
 import { choice, command, number, section, together } from '../../../device/rows.ts'
 import { homeAddress } from '../blocks/homeAddress.ts'
-import { clockSection } from '../families/older/common.ts'
 import { onOff } from '../blocks/switched.ts'
+import { clockSection } from '../families/older/common.ts'
 import { outputNames } from './outputs.ts'
 import workMode from './workMode.ts'
 

@@ -14,11 +14,11 @@ import {
   together,
   where,
 } from '../../../../device/rows.ts'
+import { gridStandard } from '../../blocks/gridStandard.ts'
 import { protection } from '../../blocks/protection.ts'
 import { free } from '../../blocks/registers.ts'
-import { switched } from '../../blocks/switched.ts'
-import { gridStandard } from '../../blocks/gridStandard.ts'
 import { selfTest } from '../../blocks/selfTest.ts'
+import { switched } from '../../blocks/switched.ts'
 import { excitation, inPercent, inVolts, onOff, safetyCode, thousandths } from './common.ts'
 
 const reg = free(400)

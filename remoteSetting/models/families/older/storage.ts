@@ -17,8 +17,8 @@ import {
 } from '../../../../device/rows.ts'
 import { homeAddress } from '../../blocks/homeAddress.ts'
 import { selfTest } from '../../blocks/selfTest.ts'
-import { clockSection, held, languageSection, safetyCode } from './common.ts'
 import { onOff } from '../../blocks/switched.ts'
+import { clockSection, held, languageSection, safetyCode } from './common.ts'
 import { names as older, order as shared } from './protocol.ts'
 
 // Older inverters with a battery. Where a register isn't known, it is a free one: 200 and its usual position.

@@ -28,8 +28,8 @@ import { withOwn, type Own as OwnSections } from '../../blocks/own.ts'
 import { reactivePower } from '../../blocks/reactivePower.ts'
 import { free } from '../../blocks/registers.ts'
 import { resets } from '../../blocks/resets.ts'
-import { onOff } from '../../blocks/switched.ts'
 import { selfTest } from '../../blocks/selfTest.ts'
+import { onOff } from '../../blocks/switched.ts'
 import { byFrequency, byVoltage, rideThrough } from './grid.ts'
 
 export const safetyCode = 61

@@ -30,8 +30,8 @@ import { withOwn, type Own as OwnSections } from '../../blocks/own.ts'
 import { reactivePower, type Reactive } from '../../blocks/reactivePower.ts'
 import { free } from '../../blocks/registers.ts'
 import { resets } from '../../blocks/resets.ts'
-import { onOff, switched } from '../../blocks/switched.ts'
 import { selfTest } from '../../blocks/selfTest.ts'
+import { onOff, switched } from '../../blocks/switched.ts'
 
 export const safetyCode = 61
 /** What the device is able to do, one bit for each. */
@@ -56,7 +56,7 @@ const highVolts = lowVolts.filter((code) => code !== 16 && code !== 18)
 
 const tens = (reg: number) => scaled(0.1, reg)
 
-const start = {
+export const generatorRegisters = {
   by: 182,
   most: 183,
   method: 193,
@@ -66,6 +66,9 @@ const start = {
   rest: 197,
   from: 198,
   to: 199,
+  periods: 37,
+  charge: 398,
+  chargeTo: 399,
 }
 
 /** How the grid is supported, what the device may do with it, and what hangs on it. */
@@ -160,10 +163,6 @@ export const byFrequency = (firstHigh: Row[] = [], firstLow: Row[] = []) => [
 interface Own {
   modes: ChoiceRow['options']
   reactive?: Reactive
-  /** What it knows of its generator besides. */
-  ofGenerator?: Row[]
-  /** Whether the generator charges the battery, and to which level. */
-  charge?: [on: number, to: number]
   /** Sections that the others lack or have otherwise. */
   own?: OwnSections
   /** The grid standards that ask for a self test. */
@@ -171,8 +170,7 @@ interface Own {
 }
 
 /** The advanced page of newer three-phase inverters with a battery. */
-export function advancedOf({ modes, reactive, ofGenerator = [], charge = [398, 399], own, tested }: Own) {
-  const [on, to] = charge
+export function advancedOf({ modes, reactive, own, tested }: Own) {
   const common = [
     gridStandard(safetyCode),
     gridLimits(free(300).some(8), free(310).some(8)),
@@ -196,7 +194,7 @@ export function advancedOf({ modes, reactive, ofGenerator = [], charge = [398, 3
     comPort(389),
     battery(free(390)),
     ...support,
-    generator({ ...start, periods: 37, charge: on, chargeTo: to }, ...ofGenerator),
+    generator(generatorRegisters),
     ...rest,
   ]
   return [...withOwn(common, own), ...(tested ? [selfTest(under(...tested))] : [])]
