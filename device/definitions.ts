@@ -1,7 +1,7 @@
 import { registersIn } from './places.ts'
 import { number, type NumberRow, type Row } from './rows.ts'
 
-/** What a cloud says of a register: its name, and how its value is shown. Limits are in steps of the register. */
+/** How the cloud describes a register: its name, and how its value is shown. Limits are raw register values. */
 export interface Definition {
   settingNum: number
   field?: string
@@ -13,13 +13,13 @@ export interface Definition {
 
 export type Definitions = Map<number, Definition>
 
-/** By the number of decimals. */
+/** The accuracy for each number of decimals. */
 const steps = [1, 0.1, 0.01, 0.001]
 const isNumber = (value: unknown) => value !== undefined && value !== null && value !== '' && !isNaN(Number(value))
 
 /**
- * Rows with the scale, the unit and the limits that the cloud gives. What it leaves out stays as the table has it. A row
- * whose register is only assumed stays whole: to the cloud that may be another value.
+ * Rows with the scale, the unit and the limits from the cloud, as far as it gives them. Rows whose register is a guess
+ * stay as they are: the cloud may mean another value.
  */
 export const defined = <R extends Row>(rows: R[], definitions: Definitions): R[] =>
   rows.map((row) => {
