@@ -7,7 +7,7 @@ import { activationModes, boosts, displayLanguages, gridSensors, onOff, workMode
 const [mode, boost, sensor] = [2, 11, 1]
 const bySun = is(mode, 2, 3)
 
-/** Whoever sets a time or an amount has chosen the boost that it belongs to. */
+/** Setting a time or an amount also selects the boost that it belongs to. */
 const [timed, smart] = [{ [boost]: 1 }, { [boost]: 2 }]
 
 export default [

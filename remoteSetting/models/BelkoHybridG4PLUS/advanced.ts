@@ -18,7 +18,7 @@ import {
 } from '../families/threePhase/advanced.ts'
 
 const reg = free(550)
-/** What came later has numbers of its own. */
+/** Added later: the numbers above must not shift. */
 const later = free(620)
 
 const curves = { '=Curve_A': 1, '=Curve_B': 2 }

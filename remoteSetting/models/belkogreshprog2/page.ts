@@ -115,7 +115,7 @@ const installation = [
 ]
 const arc = [choice('Arc_Enable', reg(), onOff), command('ARC_Clear', reg())]
 
-/** The advanced page: of most settings there are only names. What it says of the arc threshold depends on the edition. */
+/** The advanced page. The rows of the arc threshold depend on the edition. */
 export const pageOf = (threshold: Row[]) => [
   gridStandard(61),
   ...protection,

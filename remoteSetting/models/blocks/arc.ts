@@ -3,7 +3,7 @@ import { choice, command, number, section, type Condition, type Row } from '../.
 import { figures, tens } from './figures.ts'
 import { onOff } from './switched.ts'
 
-/** Arc detection: a switch and two commands in turn. */
+/** Arc detection: a switch and two commands, in consecutive registers. */
 export const arc = (first: number, when: Condition, more: Row[] = [], codes = onOff) =>
   section(
     'ARCCheck',

@@ -3,7 +3,7 @@ import type { At } from '../../../device/places.ts'
 import { choice, type ChoiceRow, section, sent, thenRead } from '../../../device/rows.ts'
 import { gridStandards } from '../gridStandards.ts'
 
-/** With its grid standard a device changes its limits: pages show the new ones. */
+/** A new grid standard changes other limits, too, so the page reads them again. */
 export const gridStandard = (
   register: At,
   manner: Manner = { field: 'Data' },

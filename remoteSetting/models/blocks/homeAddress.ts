@@ -7,10 +7,7 @@ interface About {
   named?: boolean
 }
 
-/**
- * The device's own place in the home network: how it gets its address, and the parts of it by their registers. Unless both
- * can be read, there is nothing to change.
- */
+/** The device's address in the home network. The form shows once it is known how the device gets its address. */
 export const homeAddress = (about: About, ...more: Row[]) =>
   section('HomeNetwork', [
     choice('AddressMethod', about.method, { '=DHCP': 0, '=Static': 1 }),

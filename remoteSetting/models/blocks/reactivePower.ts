@@ -27,7 +27,7 @@ const usualLocks: Locks = () => ['180.0 ~ 300.0 V', '180.0 ~ 300.0 V']
 const usualChoices: Choices = { directions: { Capacitive: 0, Inductive: 1 }, curves: { '=a': 0, '=b': 1 } }
 const chosen = (label: string, reg: number, codes?: Codes) => (codes ? [choice(label, reg, codes)] : [])
 
-/** How much the device can give stands in registers of its own. */
+/** The range comes from two more registers: the least and the most that the device can give. */
 export function fixedPower(reg: number, least: number, most: number) {
   const place: Place = { ...signed(reg), bits: { [reg]: 0xffff, [least]: 0, [most]: 0 } }
   return number('FixedQPower', place, (at) =>

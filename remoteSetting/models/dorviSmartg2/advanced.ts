@@ -6,7 +6,7 @@ import { onOff } from '../blocks/switched.ts'
 import { arc, dryContact, earthDetect, operation, parallel, safetyCode } from '../families/miniG4/common.ts'
 
 const isLimited = mayBe(safetyCode, 2, 19, 33, 34)
-/** Where the limits are switched on isn't known: they show in any case. */
+/** The registers of their switches are unknown, so the limits always show. */
 const limited = (...given: Parameters<typeof limits>) =>
   limits(...given).map((row) => (row.kind === 'choice' ? row : { ...row, when: undefined }))
 

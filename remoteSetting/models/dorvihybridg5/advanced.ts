@@ -11,7 +11,7 @@ import { has } from '../families/singlePhase/features.ts'
 import { byFrequency, byVoltage } from '../families/singlePhase/grid.ts'
 
 const reg = free(550)
-/** What came later has numbers of its own. */
+/** Added later: the numbers above must not shift. */
 const later = free(560)
 const latest = free(580)
 
@@ -27,7 +27,7 @@ function modes(at: Words) {
   }
 }
 
-/** Here 0 says that none is chosen. */
+/** Here code 0 means none. */
 const choices = {
   directions: { '=NULL': 0, Capacitive: 1, Inductive: 2 },
   more: [choice('CurveSetting', latest(), { '=NULL': 0, '=Curve_A': 1, '=Curve_B': 2, '=Curve_C': 3 })],

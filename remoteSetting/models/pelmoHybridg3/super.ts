@@ -3,7 +3,6 @@ import { boxName, offOn } from '../families/pelmo/common.ts'
 
 const settings = Array.from({ length: 20 }, (_, index) => 281 + index)
 
-/** Where these are read is known; that they are written there, too, is not. */
 export default [
   section('OpenLoopTime', [number('OpenLoopTime', 272, '0 ~ 65535')]),
   section(

@@ -13,7 +13,6 @@ const switches = together('', [
   choice('Charge_Period_V2', bits(16, 1), onOff),
 ])
 
-/** Where none of these registers is known, there is no address to see. */
 const address = {
   method: 1110,
   parts: { ip: [1111, 1112, 1113, 1114], subnet: [1115, 1116, 1117, 1118], gateway: [1119, 1120, 1121, 1122] },

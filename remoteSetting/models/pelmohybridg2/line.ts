@@ -8,7 +8,7 @@ export default defineLine({
   known: '16 160-164 199',
   readable: '405-635 750-753',
   safety: 702,
-  // Its address in the home network.
+  // The address in the home network.
   assumed: [1111, 1112, 1113, 1114, 1115, 1116, 1117, 1118, 1119, 1120, 1121, 1122],
   facts: async (cloud) => (cloud ? (await import('./facts.ts')).scheduleFacts(cloud) : []),
   pages: {

@@ -15,7 +15,7 @@ export default [
   section(boxName, [
     hardwareVersion(633),
     choice('MeterResponse', 602, { SlowResponse: 160, FastResponse: 161 }),
-    // Of the other half it is known how it is written.
+    // The other half of this register can be written.
     readable(choice('MeterRange', high(199), { '=200A': 160, '=400A': 161 })),
   ]),
   section('GridMeter', [gridMeter(600), adjusted('ImportAdjustment', 634), adjusted('FeedInAdjustment', 635)]),

@@ -27,7 +27,7 @@ export const reactiveModes = { Off: 0, OverExcited1: 1, UnderExcited1: 2, 'Q-Set
 /** Whoever came in with the service access code sees these, too. */
 export const forService = is(accessLevel, 3)
 
-/** Some say in two ways that they are led from afar. */
+/** Two device types have a second code for "remotely". */
 const ledFrom = (reg: number): Place => ({
   ...register(reg),
   read: (at) => (at(reg) === 2 && [13, 17].includes(at(deviceType)!) ? 1 : at(reg)),

@@ -15,7 +15,7 @@ import {
 import { figures, tens } from '../../blocks/figures.ts'
 import { switched } from '../../blocks/switched.ts'
 
-// Every line of this family calls its settings by the positions where the first of them answers with them.
+// The registers of this family are numbered by their positions in the answer of its first line.
 
 export const workMode = 13
 export const modes = { EconomicModel: 0, EcoFriendlyMode: 1, ReliefMode: 2, ManualMode: 3 }

@@ -22,7 +22,7 @@ import { switched } from '../../blocks/switched.ts'
 import { excitation, inPercent, inVolts, onOff, safetyCode, thousandths } from './common.ts'
 
 const reg = free(400)
-/** What came later has numbers of its own. */
+/** Added later: the numbers above must not shift. */
 const later = free(600)
 const mode = reg()
 const control = later()

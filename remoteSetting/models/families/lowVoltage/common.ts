@@ -11,7 +11,7 @@ const lithium = [234, 235, 236, 129, 173]
 
 const twoStep = (at: Words) => at(safetyCode) === 24
 
-/** One register holds the model; the kind is read from it, and choosing one only shows its models. */
+/** The kind of battery follows from its model. Choosing a kind writes nothing, it only shows the models. */
 export const batteryKind = view(batteryModel, (at) => {
   const model = at(batteryModel)
   if (lithium.includes(model!)) return 1
@@ -28,7 +28,7 @@ export const lithiumModels = (at: Words): Options => ({
 })
 export const leadAcidModels = { '=AGM': 170, '=FLD': 171, '=TBL': 172, UserDefined: 250 }
 
-/** Above zero the device exports so many watts; at zero nothing. */
+/** Whether the device exports power: the register holds the limit in watts, 0 for none. */
 export const exports = view(signed(71), (at) => {
   const watts = signed(71).read(at)
   return watts === undefined ? undefined : watts > 0 ? 1 : watts

@@ -98,7 +98,7 @@ export const rideThrough: Row[] = [
 const tripTime = '0.10 ~ 100.00 s'
 const longTripTime = (at: Words) => (at(safetyCode) === 55 ? '0.00 ~ 300.00 s' : tripTime)
 
-/** What the sister line has, too; and what a line knows of the power at high frequency beside its switch. */
+/** The sections that both lines have. */
 export const family = (rideThrough: Row[], highFrequency: Row[] = []) => [
   gridStandard(safetyCode),
   section('puFunction', [

@@ -22,14 +22,14 @@ import { onOff } from '../../blocks/switched.ts'
 
 export const safetyCode = 61
 
-/** Which arc detection it has, 0 for none. Only one line tells it among its registers. */
+/** The version of its arc detection, 0 for none. Only one line has it in a register. */
 export const arcVersion = ownFacts
 /** What the device can do, one bit for each. */
 export const features = 416
 
 /**
- * The clock comes packed in three words, and goes out in five registers. The grid standard is assumed to stand where older
- * lines have it, and the gradients where one of these has them.
+ * The clock is read from three words, but written to five registers. The positions of the grid standard and of the
+ * gradients are those of similar lines: a guess.
  */
 export const order: Positions = {
   4: safetyCode,

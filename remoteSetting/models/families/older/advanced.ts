@@ -9,7 +9,7 @@ import { installation, protection, support } from './grid.ts'
 import { powerFactor } from './powerFactor.ts'
 import { own } from './protocol.ts'
 
-/** Export is switched on and off; newer devices say what measures it. */
+/** Older devices switch the export control on and off, newer ones choose its sensor. */
 const exportSwitch = [
   choice('ExportControl', own.exportControl, onOff),
   number('ExportLimit', 8, '0 ~ 60000 W', (at) => at(own.exportControl) !== 0),
@@ -27,15 +27,15 @@ export const userLimits = (soft: number, hard: number, limit: number, when?: Con
 ]
 
 interface Own {
-  /** What the line answers with: of all that older devices can do, it has this. */
+  /** The order of its answer: the page has only settings that it contains. */
   order: Positions
   modes: ChoiceRow['options']
   /** The grid standards to choose from, if not all. */
   standards?: typeof gridStandards
-  /** What the request of the power factor has of its own. */
+  /** How the power factor is sent. */
   manner?: Manner
   exportControl?: Row[]
-  /** In var, if it is more than that of the small ones, and the device doesn't say it. */
+  /** The most reactive power in var, if the device doesn't tell it. */
   mostReactive?: number
   /** Sections that the others lack or have otherwise. */
   own?: OwnSections

@@ -12,7 +12,7 @@ export const clockSection = section('Datetime', [clock('Datetime', moment(160, 1
 export const languageSection = (languages: Record<string, number>) =>
   section('Language', [choice('Language', 71, languages)])
 
-/** On its register pages one line shows some values as their registers count them: 2530 of 0.1 V. */
+/** Shows the values of these registers unscaled, as one line does on its register pages: 2530 with the unit 0.1 V. */
 export const asCounted =
   (registers: number[]) =>
   <R extends Row>(row: R): R => {
@@ -24,7 +24,7 @@ export const asCounted =
     return { ...row, ...number(row.label, reg, `${steps} ${1 / scale} ${unit}`, row.when) }
   }
 
-/** Of these rows those that a device's answer holds, and what else stands beside them. */
+/** Leaves out rows whose registers aren't in the device's answer, and sections that are empty then. */
 export function held<R extends Row>(rows: R[], order: Positions): R[] {
   const placed = placedIn(order)
   return rows.flatMap((row) => {

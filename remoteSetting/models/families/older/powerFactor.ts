@@ -32,7 +32,7 @@ export function factors(modes: ChoiceRow['options'], manner: Manner, [first, sec
 
 const mode = low(24)
 
-/** What else a mode needs shows once the device has taken it. */
+/** The rows of a mode show after it was saved. */
 export const powerFactor = (modes: ChoiceRow['options'], manner: Manner, mostReactive?: number) =>
   section('PowerFactor', [
     factors(modes, manner, [24, 25, 26]),

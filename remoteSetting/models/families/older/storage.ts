@@ -21,14 +21,14 @@ import { onOff } from '../../blocks/switched.ts'
 import { clockSection, held, languageSection, safetyCode } from './common.ts'
 import { names as older, order as shared } from './protocol.ts'
 
-// Older inverters with a battery. Where a register isn't known, it is a free one: 200 and its usual position.
+// Older inverters with a battery. Unknown registers have free numbers: 200 plus their usual position.
 
 const usual = [
   ...[30, 31, 37, 38, 39, 40, 45, 46, 47, 48, 53, 54, 55, 56, 57, 58, 59, 60, 64, 65, 68, 98],
   ...[135, 136, 137, 138, 139, 153, 154, 155, 156, 157, 158, 159],
 ]
 
-/** What stands at the same positions in all their answers. */
+/** The positions that all of them have in common. */
 export const order: Positions = {
   ...shared,
   ...Object.fromEntries(usual.map((position) => [position, 200 + position])),
@@ -40,7 +40,7 @@ export const order: Positions = {
   141: 131,
 }
 
-/** What each line has at a position of its own. */
+/** Settings whose positions differ from line to line. */
 export const own = {
   firstChargeUntil: 363,
   secondChargeUntil: 364,
@@ -56,7 +56,7 @@ const clock = (name: string, hour: number): Names => ({
   [name]: { [`${name}_H`]: padded(hour), [`${name}_M`]: padded(hour + 1) },
 })
 
-/** Confirmed are the first three, besides those that all older lines have. */
+/** Only the first three are documented, besides those of all older lines. */
 export const names: Names = {
   IPAddress: Object.fromEntries(octets.map((reg, index) => [`Value${index}`, reg])),
   BackupSet: {
@@ -89,7 +89,7 @@ const workMode = 230
 export const byHour = (label: string, hour: number) => time(label, timeOfDay(hour, hour + 1))
 
 const ports = [357, 358, 359]
-/** Nothing where a part of it is missing. */
+/** Empty if a part of it is unread. */
 function macAddress(at: Words): Options {
   const words = ports.map(at)
   if (words.includes(undefined)) return {}

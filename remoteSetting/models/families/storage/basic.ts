@@ -9,14 +9,14 @@ interface Own {
   languages: ChoiceRow['options']
   /** Where the access code to this page stands. */
   code: number
-  /** Where the clock is read, if that is known. */
+  /** The last register of its clock, if that is known. */
   clock?: number
-  /** Where the grid may charge the battery in two further periods of peak shaving. */
+  /** See `peakShaving`. */
   further?: number[]
   more?: Section[]
 }
 
-/** The basic page of newer inverters with a battery. Some of them take commands where others have their clock. */
+/** The basic page of newer inverters with a battery. */
 export const basicOf = ({ languages, code, clock = 632, further, more = [] }: Own) => [
   clockSection(clock),
   section('Language', [choice('Language', 46, languages)]),
