@@ -5,8 +5,7 @@ import type { Channel, Manner, Outcome } from './channels.ts'
 import { createImage } from './image.ts'
 import type { Fields } from './local.ts'
 import { registersIn, writeAll, type Place, type RegisterValue } from './places.ts'
-import type { CommandRow, Condition, Row, SlotsRow, TextRow, Together, ValueRow } from './rows.ts'
-import type { Slot } from './slots.ts'
+import type { CommandRow, Condition, Row, Slot, SlotsRow, TextRow, Together, ValueRow } from './rows.ts'
 
 export type Device = ReturnType<typeof openDevice>
 

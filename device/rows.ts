@@ -2,7 +2,6 @@ import type { Component } from 'vue'
 import type { Channel, Manner, Outcome } from './channels.ts'
 import { digits, hourLow, placeOf, scaled, signed, spelt, typed, type At, type Place, type Words } from './places.ts'
 import { parseRange, type Range } from './range.ts'
-import type { Slots } from './slots.ts'
 
 /**
  * A message key, a text shown as it is ("=Master"), or one of them with a suffix. A function where the wording depends
@@ -151,6 +150,46 @@ export interface CustomRow extends Base {
   component: () => Promise<{ default: Component }>
   about?: object
 }
+/** An entry of a list: its words, numbered from 0. */
+export type Slot = number[]
+
+/** Entries that people add, change, switch and delete, such as charging periods. */
+export interface Entries {
+  /** How many there can be. */
+  count: number
+  /** What can be set in an entry. */
+  rows: ValueRow[]
+  /** A new entry. */
+  fresh: Slot
+  /** Where an entry is switched on and off, if it can be. */
+  on?: Place
+  /** Their number is fixed: none can be added or deleted. */
+  fixed?: true
+  /**
+   * Texts: of an empty list, when it is full, beside an entry that ends on the next day, and to confirm that one is
+   * deleted.
+   */
+  says?: { none?: Label; full?: Label; overnight?: Label; remove?: Label }
+  /** Why an entry can't be saved, by itself or beside the others: a message key. */
+  wrong?: (at: Words, others: Slot[]) => string | undefined
+}
+
+/** Entries in a device's registers. */
+export interface Slots extends Omit<Entries, 'fresh'> {
+  /** What a new entry begins with. It can depend on what else the device holds. */
+  fresh: Slot | ((at: Words) => Slot)
+  /** Where the words of each entry stand. */
+  words: (slot: number) => At[]
+  /** What an empty slot is written as, if not zeros. Slots of zeros are empty in any case. */
+  free?: Slot
+  /** Whether a slot holds an entry, if that isn't just any that isn't empty. */
+  used?: (at: Words) => unknown
+  /** Each entry keeps its slot and is written by itself. Otherwise the whole list is written, without gaps. */
+  each?: true
+  /** A register that gets the number of an entry that is added, and how many are left after one is deleted. */
+  counter?: number
+}
+
 export interface SlotsRow extends Base {
   kind: 'slots'
   slots: Slots

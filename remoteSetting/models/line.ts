@@ -47,8 +47,8 @@ export interface Line {
   selfTest?: number
   /**
    * Registers for access codes: `tried` takes the code that was entered (0 by default), `basic` and `advanced` hold the
-   * codes of these levels. Without them only the service access code opens a level. With `any`, each code that the
-   * device accepts opens the advanced level.
+   * codes of these levels. While those are unread, only the service access code opens a level. With `any`, each code
+   * that the device accepts opens the advanced level.
    */
   codes?: { tried?: number; basic?: number; advanced?: number | 'setting'; any?: true }
   /**
