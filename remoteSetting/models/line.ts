@@ -87,13 +87,13 @@ export interface Protocol {
 
 type Spelling = Partial<Record<Word, string>>
 
-const among = (ranges = '') => {
-  const spans = ranges.split(' ').map((range) => range.split('-').map(Number))
+const among = (ranges: string) => {
+  const spans = (ranges.match(/\S+/g) ?? []).map((range) => range.split('-').map(Number))
   return (register: number) => spans.some(([from, to = from]) => register >= from! && register <= to!)
 }
 
 /** Marks the guesses in a table when it is loaded. */
-function marked(rows: Rows | undefined, known: string, readable?: string): Rows | undefined {
+function marked(rows: Rows | undefined, known: string, readable: string): Rows | undefined {
   const [isKnown, isReadable] = [among(known), among(readable)]
   function mark<R extends Row>(row: R): R {
     if ('rows' in row) return { ...row, rows: row.rows.map(mark) }
@@ -107,7 +107,7 @@ function marked(rows: Rows | undefined, known: string, readable?: string): Rows 
 
 /** A line whose rows are marked as guesses by `known` and `readable`: its tables needn't do that. */
 export function defineLine(line: Line): Line {
-  const { known = '', named, readable, safety = 0 } = line
+  const { known = '', named = '', readable = '', safety = 0 } = line
   const pages = Object.entries(line.pages).map(([word, page]) => {
     const isOlder = `${word}PT` in line.pages
     const told = (rows?: Rows) => marked(rows, isOlder ? `${known} ${named}` : known, page.readable ?? readable)
