@@ -45,5 +45,4 @@ export const ownPort = (
 export const modbus = (reg: Record<'rate' | 'address', number>, more: Row[] = []) =>
   section('Modbus', [choice('Baud_Rate', reg.rate, baudRates), number('Address', reg.address, '1 ~ 255'), ...more])
 
-export const comPort = (reg: number, uses: Options = { Modbus: 0, '=ExternalLCD': 1 }) =>
-  section('ComPort', [choice('ComPort', reg, uses)])
+export const comPort = (reg: number) => section('ComPort', [choice('ComPort', reg, { Modbus: 0, '=ExternalLCD': 1 })])

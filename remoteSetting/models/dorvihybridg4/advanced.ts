@@ -1,6 +1,5 @@
 import { bits } from '../../../device/places.ts'
 import { choice, command, guesses, is, numbers, section, where } from '../../../device/rows.ts'
-import { arc } from '../blocks/arc.ts'
 import { ownPort, partnersBy } from '../blocks/communication.ts'
 import { free } from '../blocks/registers.ts'
 import { resets } from '../blocks/resets.ts'
@@ -29,7 +28,11 @@ export default advancedOf({
     ),
     resets(command('Reset_INV', 235, 1, (at) => has(2)(at) && at(safetyCode) !== 5)),
     section('BatteryChargesCar', [choice('BatteryChargesCar', 198, onOff)], mayHave(12)),
-    arc(247, has(7)),
+    section(
+      'ARCCheck',
+      [choice('Arc_Enable', 247, onOff), command('ARC_Clear', 248), command('ARC_SelfCheck', 249)],
+      has(7),
+    ),
   ],
   tested: [9],
 })

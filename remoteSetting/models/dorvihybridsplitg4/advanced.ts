@@ -1,5 +1,4 @@
 import { choice, section, where } from '../../../device/rows.ts'
-import { comPort } from '../blocks/communication.ts'
 import { figures, tens } from '../blocks/figures.ts'
 import { generator } from '../blocks/generator.ts'
 import { gridStandard } from '../blocks/gridStandard.ts'
@@ -23,7 +22,7 @@ export default [
   gridStandard(safetyCode),
   ...advancedOf(modes, [
     'Modbus',
-    comPort(reg(), { Modbus: 0, Meter: 1 }),
+    section('ComPort', [choice('ComPort', reg(), { Modbus: 0, Meter: 1 })]),
     'EPS_setting',
 
     section('SuperBackup', [choice('SuperBackup', reg(), onOff)]),
