@@ -40,7 +40,7 @@ export default advancedOf({
       number('PgridPower', 281, '1 ~ 500 W', mayBe(bits(50, 4), 1)),
     ]),
     section('DRMFunction', [choice('DRMFunction', 97, onOff)]),
-    ...byFrequency(shapes, chosen(251), chosen(253)),
+    ...byFrequency(chosen(251), chosen(253), shapes),
   ],
   tested: [9],
 })

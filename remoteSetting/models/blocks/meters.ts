@@ -11,8 +11,8 @@ type Registers = Record<'kind' | 'first' | 'second' | 'firstWay' | 'secondWay' |
  */
 export const meters = (
   reg: Registers,
-  codes: Record<string, number> = { Meter: 0, '=CT': 1 },
   more?: Record<'inUse' | 'rating', number>,
+  codes: Record<string, number> = { Meter: 0, '=CT': 1 },
 ) => {
   const addresses = [
     // Hidden only after the next read.

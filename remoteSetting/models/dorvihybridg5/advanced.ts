@@ -55,7 +55,7 @@ export default advancedOf({
       number('FrequencyChangeLimit', reg(), '0.00 ~ 10.00 Hz/s'),
       number('OperateTime', reg(), '0 ~ 5000 ms'),
     ]),
-    ...byFrequency({ Asymmetry: 0, Symmetry: 1 }, [...inUse(), choice('=AFUN', latest(), onOff)], inUse()),
+    ...byFrequency([...inUse(), choice('=AFUN', latest(), onOff)], inUse(), { Asymmetry: 0, Symmetry: 1 }),
     '=Vexara485',
     section('=Hobrin', [choice('=Hobrin', latest(), onOff)]),
     'PgridBiass',

@@ -33,7 +33,7 @@ export default [
     number('FrequencyChangeLimit', reg(), '0.00 ~ 10.00 Hz/s'),
     number('OperateTime', reg(), '0 ~ 5000 ms'),
   ]),
-  ...byFrequency(undefined, [curve(252)], [curve(254)]),
+  ...byFrequency([curve(252)], [curve(254)]),
   byVoltage([
     choice('CurveSetting', 84, { '=a': 0, '=b': 1 }),
     ...numbers('SetPuPower', [167, 104, 168, 169], '0 ~ 100 %'),

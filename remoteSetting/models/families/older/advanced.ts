@@ -1,6 +1,5 @@
 import type { Manner, Positions } from '../../../../device/channels.ts'
 import { choice, is, number, section, type ChoiceRow, type Condition, type Row } from '../../../../device/rows.ts'
-import { gridStandards } from '../../gridStandards.ts'
 import { gridStandard } from '../../blocks/gridStandard.ts'
 import { withOwn, type Own as OwnSections } from '../../blocks/own.ts'
 import { onOff } from '../../blocks/switched.ts'
@@ -30,8 +29,6 @@ interface Own {
   /** The order of its answer: the page has only settings that it contains. */
   order: Positions
   modes: ChoiceRow['options']
-  /** The grid standards to choose from, if not all. */
-  standards?: typeof gridStandards
   /** How the power factor is sent. */
   manner?: Manner
   exportControl?: Row[]
@@ -42,14 +39,20 @@ interface Own {
 }
 
 /** The advanced page of an older line. */
-export function advancedOf({ order, modes, exportControl = exportSwitch, ...rest }: Own) {
-  const { manner = { untyped: true, field: 'Data' }, standards } = rest
+export function advancedOf({
+  order,
+  modes,
+  manner = { untyped: true, field: 'Data' },
+  exportControl = exportSwitch,
+  mostReactive,
+  own: ownSections,
+}: Own) {
   const common = [
     ...protection,
-    powerFactor(modes, manner, rest.mostReactive),
+    powerFactor(modes, manner, mostReactive),
     ...support,
     section('ExportControl', exportControl),
     ...installation,
   ]
-  return withOwn([gridStandard(safetyCode, undefined, standards), ...held(common, order)], rest.own)
+  return withOwn([gridStandard(safetyCode), ...held(common, order)], ownSections)
 }
