@@ -1,4 +1,4 @@
-import { choice, is, section, unsaved } from '../../../device/rows.ts'
+import { choice, is, section, unsaved, where } from '../../../device/rows.ts'
 import { figures, tens } from '../blocks/figures.ts'
 import { withOwn } from '../blocks/own.ts'
 import { peakShaving } from '../blocks/peakShaving.ts'
@@ -24,17 +24,17 @@ const common = basicOf({
     GEN_MODE: unsaved(15),
   },
   economic: contracts.filter((value) => value <= 100),
-  relief: [figures('Charge_battery_to', 200, tens(30))],
-  others: [
+  more: [
+    ...where(is(workMode, 2), [figures('Charge_battery_to', 200, tens(30))]),
     ...touState(free(210).named(), is(workMode, 5), { power: [220, 221], first: 0 }),
     smartSchedule(222, is(workMode, 6)),
   ],
-  contract: figures('ContractCurrent', 49, contracts, 'A'),
 })
 
 export default withOwn(common, [
   'Datetime',
   section('EPSMute', [choice('Mute', 201, onOff)]),
-  'ContractCurrent',
+  'ChrgAndDischrgPeriod',
+  section('ContractCurrent', [figures('ContractCurrent', 49, contracts, 'A')]),
   peakShaving(230, () => true, [240, 241, 242, 243]),
 ])

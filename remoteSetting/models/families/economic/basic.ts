@@ -35,25 +35,21 @@ interface Own {
   modes?: ChoiceRow['options']
   /** How far the economic mode may empty the battery. */
   economic?: number[]
-  /** What the relief mode has besides. */
-  relief?: Row[]
-  /** What belongs to further modes. */
-  others?: Row[]
-  /** How much the house may draw by its contract. */
-  contract?: Row
+  /** What else belongs to a mode. */
+  more?: Row[]
 }
 
 /** The basic page: each work mode shows what belongs to it. */
-export const basicOf = ({ economic = tens(10), relief = [], others = [], ...own }: Own = {}) => [
+export const basicOf = ({ modes: offered = modes, economic = tens(10), more = [] }: Own = {}) => [
   section('Datetime', [clock('Datetime', moment(30, 29, 28, 27, 26))]),
   section('SystemSwitch', [choice('SystemSwitch', 24, { 'KavriESS.Off': 0, 'KavriESS.ON': 1 })]),
   section('WorkMode', [
-    choice('WorkMode', workMode, own.modes ?? modes),
+    choice('WorkMode', workMode, offered),
     ...where(is(workMode, 0), [figures('MinSoc', 15, economic)]),
     ...where(is(workMode, 1), [number('MinSoc', 17, '10 ~ 100 %'), number('Charge_battery_to', 18, '10 ~ 100 %')]),
-    ...where(is(workMode, 2), [figures('MinSoc', 14, tens(30)), ...relief]),
+    ...where(is(workMode, 2), [figures('MinSoc', 14, tens(30))]),
     choice('ManualMode', 34, { StopChrgDischrg: 0, ManualCharging: 1, ManualDischarge: 2 }, is(workMode, 3)),
-    ...others,
+    ...more,
   ]),
   section('ChrgAndDischrgPeriod', [
     quarter('ChargePeriodStartTime', 37),
@@ -68,5 +64,5 @@ export const basicOf = ({ economic = tens(10), relief = [], others = [], ...own 
       { Off: 0, ON: 1 },
     ),
   ]),
-  section('ContractCurrent', [own.contract ?? number('ContractCurrent', 49, '0 ~ 200 A')]),
+  section('ContractCurrent', [number('ContractCurrent', 49, '0 ~ 200 A')]),
 ]
