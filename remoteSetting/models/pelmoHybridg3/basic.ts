@@ -3,4 +3,4 @@ import { chargePeriods } from '../blocks/chargePeriods.ts'
 import { writtenClock } from '../blocks/clock.ts'
 import { offOn, taggedTime } from '../families/pelmo/common.ts'
 
-export default [writtenClock(500), section('ChrgAndDischrgPeriod', chargePeriods(503, offOn, taggedTime))]
+export default [writtenClock(500, 501, 502), section('ChrgAndDischrgPeriod', chargePeriods(503, offOn, taggedTime))]
