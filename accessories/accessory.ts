@@ -9,14 +9,14 @@ import { assumedIn, settled } from '../device/settled.ts'
 import { sent, type Condition, type Row, type Rows, type Section } from '../device/rows.ts'
 import type { Words } from '../device/places.ts'
 
-/** A charger or a box: how its list is ordered, and where its facts come from. */
+/** A kind of charger or box. */
 export interface Accessory {
-  /** As the cloud calls it, if it does. */
+  /** Its number in the cloud, if it has one. */
   deviceType?: number
   category: number
   types: number[]
   order: Order
-  /** Rows of these kinds leave the device type out when they write through the cloud. */
+  /** Kinds of rows that are sent through the cloud without the device type. */
   untyped?: Row['kind'][]
   facts?: (cloud: Cloud | undefined) => Promise<Facts>
   /** On site it needs a moment between two pages. */
@@ -32,7 +32,7 @@ export interface AccessoryPage {
   rows: Rows
   /** While this holds, nothing can be changed. */
   closed?: { when: Condition; text: string }
-  /** Some devices are set on another page. */
+  /** Redirects some devices to another page. */
   instead?: (at: Words) => string | undefined
 }
 
@@ -43,25 +43,25 @@ export interface AccessoryMenu {
   title: string
   of: Accessory
   ways: Way[]
-  /** Some devices have another menu. */
+  /** Redirects some devices to another menu. */
   instead?: (at: Words) => string | undefined
 }
 export interface Way {
   title: string
   to: string
-  /** For those who know the code of the advanced settings. */
+  /** It needs the code of the advanced settings. */
   coded?: true
-  /** While this holds, it leads nowhere. */
+  /** While this holds, it is disabled. */
   shut?: { when: Condition; text: string }
 }
 
-/** What each front end brings along. */
+/** What differs between the front ends. */
 export interface Front {
   cloud?: (of: Accessory) => Cloud
   leave(local: boolean, of: Accessory): void
-  /** What its pages can go by, besides what all do. */
+  /** More facts for its pages. */
   facts?: Facts
-  /** Menus that it knows by another path. */
+  /** Other paths of menus, by the usual ones. */
   renamed?: Record<string, string>
 }
 
@@ -83,7 +83,7 @@ const asSent = (rows: Section[], { untyped = [] }: Accessory) =>
     rows: section.rows.map((row) => (untyped.includes(row.kind) ? sent({ ...row.manner, untyped: true }, row) : row)),
   }))
 
-/** The settings know an accessory by its folder. */
+/** `folder` is the name under which the settings list its registers. */
 export async function open(
   { of, local, rows }: Pick<AccessoryPage, 'of' | 'local' | 'rows'>,
   front: Front,

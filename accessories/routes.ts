@@ -13,7 +13,7 @@ const about = ({ path, local, of }: AccessoryPage | AccessoryMenu) => ({
   meta: { types: of.types, category: of.category, local },
 })
 
-/** The pages of all accessories, for a front end that opens them. One without a cloud has those on site. */
+/** The pages of all accessories. A front end without a cloud gets only those on the device's own Wi-Fi. */
 export const accessoryRoutes = (front: Front): RouteRecordRaw[] =>
   [
     ...allOf(menus).map(([menu, folder]) => ({

@@ -2,8 +2,8 @@ import { twoDigits } from '../base/digits.ts'
 import { pause } from '../base/poll.ts'
 import { session } from '../base/storage.ts'
 import { localPost, type Fields } from './local.ts'
-import { momentParts, placeOf, type At, type Place, type RegisterValue } from './places.ts'
-import { asTheyStand, completed, ours, theirs, type Numbering } from './registers.ts'
+import { momentParts, placeOf, registersIn, type At, type Place, type RegisterValue } from './places.ts'
+import { asTheyStand, ours, placeFor, theirs, type Numbering } from './registers.ts'
 
 /**
  * Busy: the device is importing a grid standard. Unanswered: nobody knows whether the device took the write.
@@ -11,7 +11,7 @@ import { asTheyStand, completed, ours, theirs, type Numbering } from './register
  */
 export type Outcome = 'done' | 'busy' | 'refused' | 'unanswered' | { refused: string }
 
-/** What the request of a row has of its own. */
+/** How the request of a row differs from the usual one. */
 export interface Manner {
   /** On the device's own Wi-Fi some rows put their registers under a field with a capital letter. */
   field?: 'Data'
@@ -21,32 +21,36 @@ export interface Manner {
   patience?: number
 }
 
-/** How a page talks with a device. All that differs between the roads to it, and between its protocols, ends here. */
+/**
+ * How a page talks with a device, whatever the protocol, and whether through the cloud or on the device's own Wi-Fi.
+ */
 export interface Channel {
   /** The words of the registers, or nothing when the device didn't answer. */
   read(): Promise<Map<number, number> | undefined>
-  /** The places are those that the values were written through: they know the scales. */
+  /** `places` are those that the values belong to: they know the scales. */
   write(values: RegisterValue[], manner?: Manner, places?: Place[]): Promise<Outcome>
-  /** Pages read again after each accepted write, for the device may have changed more than it was told. */
+  /** The device is read again after each write, because it may have changed other values, too. */
   readsBack?: true
-  /** What is said when nothing could be read, if not that the device doesn't answer: a message key. */
+  /** The message when nothing could be read, if not "no answer": a message key. */
   unread?: string
   setClock(moment: number, manner?: Manner): Promise<Outcome>
-  /** What has a name of its own, and is no register. */
+  /** Writes a setting that has a name instead of a register. */
   option(name: string, fields: Fields): Promise<Outcome>
-  /** The cloud that it leads through, for what is kept there. */
+  /** The cloud that it leads through: undefined on the device's own Wi-Fi. */
   cloud?: Cloud
-  /** What its conversations wait for besides each other: those of other pages with the same device. */
+  /** The queue that all pages of the same device share. */
   turns?: Turns
 }
 
-/** One conversation at a time, also between pages: the next one reads what the last write of the one before has made. */
+/**
+ * One request at a time to each device, even when the page changes: the next page reads what the last one has written.
+ */
 interface Turns {
   last: Promise<unknown>
 }
 const underWay = new Map<string, Turns>()
 
-/** By dongle: a device that keeps its pages waiting holds up no other one. */
+/** Each dongle has a queue of its own: a slow device doesn't hold up another one. */
 export function turnsOf(dongle: string): Turns {
   const turns = underWay.get(dongle) ?? { last: Promise.resolve() }
   underWay.set(dongle, turns)
@@ -60,16 +64,25 @@ export function rested(channel: Channel): Channel {
 }
 
 /**
- * What the list that a device answers with holds: the registers in turn, each at its own number moved by so many
- * places (-1 where the list begins with register 1), or at each of its positions another place.
+ * What stands where in the list that a device answers with. A number: register n stands at position n + order (-1 where
+ * the list begins with register 1). Otherwise a table: position to place.
  */
 export type Order = number | Positions
 export type Positions = Record<number, At>
 
-/** Such tables can still be on their way when the device is asked. */
+export const placedIn = (order: Positions) => new Set(Object.values(order).flatMap((at) => registersIn(placeOf(at))))
+
+/** The order, with the positions that the settings add. */
+export function completed(order: Order, { known, unplaced = [] }: Numbering): Order {
+  if (typeof order === 'number') return order
+  const found = unplaced.map((reg) => [placeFor(known, reg), reg]).filter(([place]) => place !== undefined)
+  return { ...order, ...Object.fromEntries(found) }
+}
+
+/** Tables may still be loading while the device is already being asked. */
 export type Coming<T> = T | Promise<T>
 
-/** The road through a front end's cloud to one device: whichever is in hand later, what is asked and written here is its. */
+/** A front end's cloud and one device: whichever is in hand later, what is asked and written here is this one's. */
 export interface Cloud {
   /** Rejects when no answer comes. */
   post(path: string, body: Fields, patience?: number): Promise<unknown>
@@ -85,8 +98,8 @@ interface Envelope {
 }
 
 /**
- * The words in the list that a device answers with; nothing when there are none. Older devices answer with values as they
- * are shown, newer ones with the words of their registers.
+ * The words in the list that a device answers with; nothing when there are none. Older devices answer with values as
+ * they are shown, newer ones with the words of their registers.
  */
 export function wordsIn(answer: unknown, order: Order, asShown = false): Map<number, number> | undefined {
   if (!Array.isArray(answer)) return undefined
@@ -95,7 +108,7 @@ export function wordsIn(answer: unknown, order: Order, asShown = false): Map<num
   for (const [position, given] of answer.entries()) {
     if (typeof order !== 'number' && !(position in order)) continue
     const place = placeOf(typeof order === 'number' ? position - order : order[position]!)
-    const registers = Object.keys(place.bits).map(Number)
+    const registers = registersIn(place)
     const value = Number.parseFloat(given)
     const isWord = !asShown && !Number.isNaN(value) && registers.length === 1 && place.bits[registers[0]!] === 0xffff
     const shown = asShown ? value : value / (place.scale ?? 1)
@@ -120,7 +133,7 @@ export async function ordered(
   return words && ours(words, numbering, typeof order !== 'number')
 }
 
-/** A call that ends without an answer has an outcome too. */
+/** The outcome of a request, also when no answer comes. */
 async function ended(call: Promise<unknown>, judge: (answer: never) => Outcome): Promise<Outcome> {
   try {
     return judge((await call) as never)
@@ -129,7 +142,7 @@ async function ended(call: Promise<unknown>, judge: (answer: never) => Outcome):
   }
 }
 
-/** Through the cloud: who is asked, and how the cloud says yes. */
+/** Requests through the cloud. */
 export function cloudRoad({ post, device: { tokenId, sn, inverterSn, deviceType } }: Cloud) {
   const judge = ({ success, code }: Envelope): Outcome => (success ? 'done' : Number(code) === 2 ? 'busy' : 'refused')
   return {
@@ -144,7 +157,7 @@ export function cloudRoad({ post, device: { tokenId, sn, inverterSn, deviceType 
   }
 }
 
-/** Texts that a device keeps by their numbers, from 0. */
+/** Writes the texts of a device, which are numbered from 0. */
 export const setString = (cloud: Cloud, texts: string[]) =>
   cloudRoad(cloud).send('/settingnew/setModule', 'setString', {
     num: texts.length,
@@ -152,8 +165,8 @@ export const setString = (cloud: Cloud, texts: string[]) =>
   })
 
 /**
- * On the device's own Wi-Fi: its password goes with every request, and a yes is a text that begins with Y. Once the phone has
- * joined another device, nothing that was meant for the first one goes out.
+ * Requests on the device's own Wi-Fi. Each one carries the password, and the answer to a successful write begins with
+ * Y. Once the phone has joined another device's Wi-Fi, requests for the first one are no longer sent.
  */
 export function localRoad() {
   const joined = session('RegSN')

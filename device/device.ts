@@ -4,22 +4,21 @@ import { pause } from '../base/poll.ts'
 import type { Channel, Manner, Outcome } from './channels.ts'
 import { createImage } from './image.ts'
 import type { Fields } from './local.ts'
-import { writeAll, type Place, type RegisterValue } from './places.ts'
-import type { CommandRow, Condition, Row, SlotsRow, TextRow, Together, ValueRow } from './rows.ts'
-import type { Slot } from './slots.ts'
+import { registersIn, writeAll, type Place, type RegisterValue } from './places.ts'
+import type { CommandRow, Condition, Row, Slot, SlotsRow, TextRow, Together, ValueRow } from './rows.ts'
 
 export type Device = ReturnType<typeof openDevice>
 
-/** A device that a page is about, and what it holds. */
+/** The device that a page is about: its values, what was typed, and the ways to read and write it. */
 export function openDevice(channel: Channel) {
   const turns = channel.turns ?? { last: Promise.resolve() }
   const image = createImage()
-  /** What was typed or picked, and isn't saved. */
+  /** What was typed or picked, and isn't saved yet. */
   const drafts = shallowReactive(new Map<ValueRow | TextRow['fields'][number], string | number>())
   const lists = shallowReactive(new Map<SlotsRow, Slot[]>())
   /** What is being written just now. */
   const saving = shallowReactive(new Set<Row>())
-  /** What has requests of its own, once it was read. */
+  /** The texts that were read, by their rows. */
   const texts = shallowReactive(new Map<TextRow, string[]>())
   const asking = new Set<TextRow>()
   const state = shallowRef<'new' | 'reading' | 'read' | 'silent'>('new')
@@ -41,10 +40,10 @@ export function openDevice(channel: Channel) {
     return true
   }
 
-  /** Nobody knows whether the device took these values until it is asked again. */
+  /** After a write without an answer: reads the device to see whether it took the values. */
   async function lookAgain(values: RegisterValue[]): Promise<Outcome> {
     image.doubt(values)
-    // Some registers take a value and never give it back.
+    // Some registers can be written, but never read.
     if (!(await load()) || values.some(({ reg }) => image.at(reg) === undefined)) return 'unanswered'
     return values.every(({ reg, val }) => image.at(reg) === (Number(val) & 0xffff)) ? 'done' : 'refused'
   }
@@ -57,14 +56,12 @@ export function openDevice(channel: Channel) {
   const isOld = () => Date.now() - readAt > 60_000
 
   /**
-   * What is written back as it was read, the rest of a register or a row that doesn't show, may have changed since. Where
-   * it was read long ago, or an earlier write had no answer, the device is asked first what it holds.
+   * The registers to write. Some of their bits are written back as they were read: the rest of a shared register, or
+   * rows that are hidden. If those were read long ago, or are unknown after a failed write, the device is read first.
    */
   async function pack(values: [Place, number | undefined][]): Promise<RegisterValue[] | Outcome> {
-    const kept = values.flatMap(([{ bits }, value]) =>
-      Object.keys(bits)
-        .map(Number)
-        .filter((reg) => value === undefined || bits[reg] !== 0xffff),
+    const kept = values.flatMap(([place, value]) =>
+      registersIn(place).filter((reg) => value === undefined || place.bits[reg] !== 0xffff),
     )
     const isDoubted = kept.some((reg) => image.at(reg) === undefined && image.asRead(reg) !== undefined)
     if ((isDoubted || (kept.length && isOld())) && !(await load())) return 'unanswered'
@@ -73,8 +70,8 @@ export function openDevice(channel: Channel) {
   }
 
   /**
-   * Values that share a register are packed when their turn comes: an earlier write may have changed the rest. A place
-   * without a value stays as it is.
+   * Writes the values in one request. The registers are put together only when it is their turn, because an earlier
+   * write may have changed a shared one. A place without a value is written back as it was read.
    */
   function write(values: [Place, number | undefined][], manner?: Manner): Promise<Outcome> {
     return inTurn(async () => {
@@ -85,7 +82,7 @@ export function openDevice(channel: Channel) {
       const outcome = await channel.write(commands.length ? commands : words, manner, places)
       if (outcome === 'unanswered') return lookAgain(words)
       if (outcome === 'done') await accept(words)
-      // Of several registers it may have taken some before it refused one.
+      // It may have taken some of the registers before it refused one.
       else if (words.length > 1) void inTurn(load)
       return outcome
     })
@@ -109,7 +106,7 @@ export function openDevice(channel: Channel) {
     channel,
     shows: ({ when }: { when?: Condition }) => !when || !!when(image.seen, image.asRead),
 
-    /** Saves a row, or runs it. Until that has ended, a second tap does nothing more. */
+    /** Saves or runs a row. A second tap before that has ended does nothing. */
     async once(row: Row, work: () => Promise<unknown>) {
       if (saving.has(row)) return
       saving.add(row)
@@ -137,7 +134,7 @@ export function openDevice(channel: Channel) {
       }))
     },
 
-    /** Reads again, and leaves on the page what was typed and what it shows meanwhile. */
+    /** Reads again, without emptying the page: what was typed stays. */
     async look(after = 0) {
       if (after) await pause(after)
       if (left) return
@@ -145,14 +142,14 @@ export function openDevice(channel: Channel) {
       state.value = found ? 'read' : 'silent'
     },
 
-    /** For who decides by what was read: others may have changed it since. */
+    /** Reads again if the values are old: others may have changed them since. */
     renew: async () => !isOld() || inTurn(load),
 
-    /** Saves the value of a row, or of rows that belong together: those that don't show go out as they are, if at all. */
+    /** Saves the value of a row, or those of a group. */
     async save(row: ValueRow | Together, values: [ValueRow, number][]): Promise<Outcome> {
       const [first] = values
       const given = new Map(values)
-      /** A choice that needs none of the others takes along those that it puts an end to. */
+      /** A choice that hides other rows still writes those that counted until now, as they were read. */
       const ends = ({ when, place }: ValueRow) =>
         values.length === 1 && when?.(image.at, image.asRead) && place.read(image.at) !== undefined
       const counts = (field: ValueRow) => given.has(field) || ends(field)
@@ -198,13 +195,13 @@ export function openDevice(channel: Channel) {
       return outcome
     },
 
-    /** A command leaves nothing behind in its register. */
+    /** Runs a command. Its register keeps no value. */
     async command({ place, value, manner, thenRead, mute }: CommandRow): Promise<Outcome> {
       const outcome = await inTurn(async () => {
         const words = await pack([[place, value]])
         if (!Array.isArray(words)) return words
         const end = await channel.write(words, manner)
-        // It may have changed anything.
+        // Any other value may have changed.
         readAt = 0
         if (end === 'done') await accept([])
         return mute && end === 'unanswered' && !cutOff() ? 'done' : end
@@ -213,7 +210,7 @@ export function openDevice(channel: Channel) {
       return outcome
     },
 
-    /** Its page was left: what is being written still ends, and nothing new begins. */
+    /** The page was left: running writes still finish, but no new read begins. */
     leave: () => void (left = true),
   }
   return device

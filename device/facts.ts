@@ -1,8 +1,8 @@
 import type { Channel } from './channels.ts'
 
 /**
- * What is known of a device beside its registers: its type, who looks at it, its state. Conditions read facts like
- * registers, under numbers that no register has.
+ * What is known about a device besides its registers: its type, its state, who is looking at it. Conditions read facts
+ * like registers, under numbers above those of registers.
  */
 export type Facts = [fact: number, value: number][]
 
@@ -10,7 +10,7 @@ export const isFact = (register: number) => register > 0xffff
 
 export const deviceType = 0x10000
 export const accessLevel = 0x10001
-/** Whose edition of the app it is, by its number: 0 is Vexara's own. */
+/** The number of the app's edition: 0 is Vexara's own. */
 export const edition = 0x10002
 /** The page speaks on the device's own Wi-Fi. */
 export const onSite = 0x10003
@@ -19,10 +19,12 @@ export const oldFront = 0x10004
 /** From here on each kind of device has facts of its own. */
 export const ownFacts = 0x10100
 
-/** From this type on all inverters take registers. Of older ones only their dongle can tell: there is nothing to pass on. */
+/**
+ * Inverters from this type on take registers. For older ones it depends on the dongle, so there is nothing to pass on.
+ */
 export const transportOf = (type: unknown): Record<string, number> => (Number(type) >= 8 ? { transportType: 1 } : {})
 
-/** A device whose facts can't be told is read all the same. */
+/** Adds facts to what is read. If they can't be found out, the device is read without them. */
 export const withFacts = (channel: Channel, facts: () => Facts | Promise<Facts>): Channel => ({
   ...channel,
   async read() {

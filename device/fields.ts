@@ -1,17 +1,17 @@
 import { computed } from 'vue'
 import { t } from '../base/words.ts'
 import type { Device } from './device.ts'
-import { writeAll, type Place, type Words } from './places.ts'
+import { registersIn, writeAll, type Place, type Words } from './places.ts'
 import type { Together, ValueRow } from './rows.ts'
 import { fieldText, labelText, optionsOf, rangeOf, textOf } from './values.ts'
 
 export const isTyped = ({ kind }: ValueRow) => kind === 'number' || kind === 'password'
-/** A new password or a clock that is set needs no old one. */
+/** These can be saved even if the old value was never read. */
 const isCommand = (field: ValueRow) => field.kind === 'password' || (field.kind === 'clock' && !field.inRegisters)
 
-/** What stands in the fields of a row, or of rows that are saved as one, and whether it can be saved. */
+/** The fields of a row or a group, what they show, and whether they can be saved. */
 export function useFields(row: ValueRow | Together, { image, drafts }: Device) {
-  /** In a group fields follow its choices at once, for it has one Save for all. Other rows wait until they are saved. */
+  /** The unsaved choices of a group: its other fields show or hide by them at once. */
   const picked = computed(() => {
     const choices = (row.kind === 'together' ? row.rows : []).flatMap((field): [Place, number][] =>
       field.kind === 'choice' && drafts.has(field) ? [[field.place, Number(drafts.get(field))]] : [],
@@ -31,7 +31,7 @@ export function useFields(row: ValueRow | Together, { image, drafts }: Device) {
         const options = field.kind === 'choice' ? optionsOf(field, seen) : undefined
         const option = options?.find(({ code }) => code === value)
         const isFixed = !!options?.every(({ disabled }) => disabled)
-        // Nobody knows its register, or what stands there, and there is nothing to choose.
+        // Its register is unknown, or the value is and there is nothing to choose.
         const isMissing = field.assumed === true || (isFixed && !option && (!options?.length || value !== undefined))
         return {
           field,
@@ -40,7 +40,7 @@ export function useFields(row: ValueRow | Together, { image, drafts }: Device) {
           text: isMissing ? '' : option ? textOf(option) : fieldText(field, value),
           missing: isMissing ? t('NotSetUp') : undefined,
           unit: range?.unit || (field.kind === 'choice' && field.unit),
-          lock: field.kind === 'choice' ? field.lock?.read(image.at) : undefined,
+          lock: field.kind === 'choice' && field.lock ? image.at(field.lock) : undefined,
           // The number pads of some phones have no minus sign.
           keyboard: range?.spans.some(([min]) => min < 0) ? ('text' as const) : ('decimal' as const),
           isFixed: !!field.assumed || isFixed,
@@ -56,11 +56,10 @@ export function useFields(row: ValueRow | Together, { image, drafts }: Device) {
     }),
   )
 
-  /** What is written as one needs all of it. */
+  /** A group can be saved only if all of its fields can be changed. */
   const uncertain = computed(() => fields.value.some(({ isFixed }) => isFixed))
-  const wasRead = ({ place }: ValueRow) =>
-    Object.keys(place.bits).every((reg) => image.asRead(Number(reg)) !== undefined)
-  /** A value is saved only over one that was read in this opening. */
+  const wasRead = ({ place }: ValueRow) => registersIn(place).every((reg) => image.asRead(reg) !== undefined)
+  /** Nothing can be saved before the old value was read. */
   const locked = computed(
     () =>
       uncertain.value ||

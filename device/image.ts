@@ -2,16 +2,16 @@ import { shallowReactive } from 'vue'
 import { isFact } from './facts.ts'
 import type { Place, RegisterValue, Words } from './places.ts'
 
-/** What the device holds, as far as the page knows. Rows show it; only a write that the device accepted changes it. */
+/** The device's registers as the page knows them. Only a read, or a write that the device accepted, changes them. */
 export function createImage() {
   const now = shallowReactive(new Map<number, number>())
   const then = shallowReactive(new Map<number, number>())
   const chosen = shallowReactive(new Map<number, number>())
 
   const at: Words = (reg) => now.get(reg)
-  /** As it was read, without what was saved since. */
+  /** The values of the last read, without later writes. */
   const asRead: Words = (reg) => then.get(reg)
-  /** Choices that can't be saved stand before what the device holds. */
+  /** With choices that aren't written, only shown (see `unsaved`). */
   const seen: Words = (reg) => chosen.get(reg) ?? now.get(reg)
 
   return {
@@ -32,7 +32,7 @@ export function createImage() {
         chosen.delete(-reg)
       }
     },
-    /** Stands a choice beside the image, or takes it away again. */
+    /** Sets such a choice, or removes it. */
     choose(place: Place, code?: number) {
       for (const reg in place.bits) chosen.delete(Number(reg))
       if (place.view) chosen.delete(place.view)
@@ -40,16 +40,16 @@ export function createImage() {
       const values = place.view ? [{ reg: place.view, val: code }] : place.write(code, at)
       for (const { reg, val } of values ?? []) chosen.set(reg, Number(val) & 0xffff)
     },
-    /** Facts are known without the device. */
+    /** Facts stay: they don't come from the device's registers. */
     forget() {
       for (const words of [now, then]) for (const reg of words.keys()) if (!isFact(reg)) words.delete(reg)
       chosen.clear()
     },
-    /** Nobody knows what these hold now; that they were read stays true. */
+    /** After a write without an answer, the values of these registers are unknown. */
     doubt(values: RegisterValue[]) {
       for (const { reg } of values) now.delete(reg)
     },
-    /** Rows and lists that hang on such a word are missing meanwhile. */
+    /** Whether there are such registers. Rows that depend on them are missing until the next read. */
     isDoubted: () => [...then.keys()].some((reg) => !now.has(reg)),
   }
 }

@@ -6,7 +6,7 @@ export type Fields = Record<string, unknown>
 
 const FORM = 'application/x-www-form-urlencoded'
 
-/** The road was found when the phone joined the device's Wi-Fi: plain or TLS. */
+/** Which address works, http or https, was found out when the phone joined the device's Wi-Fi. */
 function road(optType: unknown, patience = 0) {
   const { plain, secure, other } = settings.device
   if (session('LocalDomain') === '2') return { address: secure, patience: 20_000 }
@@ -14,17 +14,17 @@ function road(optType: unknown, patience = 0) {
   return { address, patience: optType === 'getModuleInfo' ? 5_000 : patience || 10_000 }
 }
 
-/** In an address within JSON an ampersand would end the value: there it can be written in another way. */
+/** An ampersand would end the value. Within JSON it can be escaped. */
 const valueText = (value: unknown) => String(value).replace(/^\{.*/s, (json) => json.replace(/&/g, '\\u0026'))
 
-/** The device reads values as they stand: only their names are encoded. */
+/** The device doesn't decode values: only the names are encoded. */
 const form = (body: Fields) =>
   Object.entries(body)
     .map(([name, value]) => `${encodeURIComponent(name)}=${valueText(value)}`)
     .join('&')
 
 async function post(text: string, { address, patience }: ReturnType<typeof road>, type?: string): Promise<unknown> {
-  // Most visits never need it, and it is heavy.
+  // Loaded only when needed, because it is large.
   const cipher = session('encryption') === '1' && (await import('./cipher.ts')).cipherOf(session('RegSN'))
   const body = cipher ? cipher.encrypt(text) : text
   const headers: HeadersInit = type ? { 'Content-Type': type } : {}
@@ -36,12 +36,12 @@ async function post(text: string, { address, patience }: ReturnType<typeof road>
 
 const ask = (body: Fields, patience?: number) => post(form(body), road(body.optType, patience), FORM)
 
-/** An enciphered session ends after a while: the device wants its password again, and gives out another token. */
-export async function localLoginAgain() {
+/** An encrypted session expires: the device wants its password again, and gives out a new token. */
+async function localLoginAgain() {
   const reply = await ask({ optType: 'newParaSetting', subOption: 'pwd', Value: session('bdPwd') })
   const { code, data } = (reply ?? {}) as { code?: number; data?: { token?: string } }
   if (code === 200) keep(localStorage, { moduleToken: data?.token })
-  // Somebody has changed it, and each further try with the old one would bring the device closer to locking itself.
+  // The password has changed. After too many tries with the old one the device would lock itself.
   else if (code) keep(sessionStorage, { bdPwd: undefined })
   return code === 200
 }
@@ -50,7 +50,7 @@ export async function localLoginAgain() {
 export async function localPost(body: Fields, patience?: number): Promise<unknown> {
   const answer = await ask(body, patience)
   const hasEnded = session('encryption') === '1' && (answer as { code?: number } | null)?.code === 401
-  // A refused password is an answer. Each further try would bring the device closer to locking itself.
+  // A refused password isn't tried again: after too many tries the device would lock itself.
   if (!hasEnded || body.subOption === 'pwd') return answer
   return session('bdPwd') && (await localLoginAgain()) ? ask(body, patience) : answer
 }

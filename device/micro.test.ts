@@ -1,10 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { Channel } from './channels.ts'
-import { defined, type Definition } from './definitions.ts'
 import { openDevice } from './device.ts'
 import { cloudFields, localFrames } from './micro.ts'
 import { bits } from './places.ts'
-import { choice, number, password, type NumberRow, type ValueRow } from './rows.ts'
+import { choice, number, password, type ValueRow } from './rows.ts'
 
 const inverter = { category: '2', deviceType: '28', sn: 'MI28A2190', wsn: 'WFMI28219' }
 const names: Record<number, string> = {
@@ -95,27 +94,4 @@ test('only an accepted write is done, and only what was answered is read', async
   expect(await localFrames(inverter).write([{ reg: 42, val: 90 }])).toBe('refused')
   fetched.mockImplementation(async () => new Response('?'))
   expect(await localFrames(inverter).write([{ reg: 42, val: 90 }])).toBe('unanswered')
-})
-
-test('a cloud can say how a value is shown, and within which limits', () => {
-  const rows = [
-    number('', 120, '-60.00 ~ 60.00 %'),
-    number('', 116, '0.0 ~ 100.0 %'),
-    { ...number('', 117, '0 ~ 9 V'), assumed: true as const },
-  ]
-  const entries: Definition[] = [
-    { settingNum: 120, accuracy: 0.1, min: -436, max: 436, unit: '-' },
-    { settingNum: 116, unit: 's' },
-    { settingNum: 117, accuracy: 0.01 },
-  ]
-  const [first, second, third] = defined(
-    rows,
-    new Map(entries.map((entry) => [entry.settingNum, entry])),
-  ) as NumberRow[]
-  expect([first!.range, first!.place.write(-43.6, () => 0)]).toMatchObject([
-    { text: '-43.6 ~ 43.6', unit: '' },
-    [{ val: -436 }],
-  ])
-  expect(second!.range).toMatchObject({ text: '0.0 ~ 100.0', unit: 's', scale: 10 })
-  expect(third).toEqual(rows[2])
 })

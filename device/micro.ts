@@ -8,7 +8,7 @@ import { asTheyStand, ours, theirs, type Numbering } from './registers.ts'
 // Micro inverters, and the rapid-shutdown devices beside them: the cloud knows their settings by names, the devices
 // themselves by registers, in byte frames.
 
-/** Which device is meant. It stays the same for as long as its channel, whatever is opened meanwhile. */
+/** The device that a channel talks to, even if another one is opened meanwhile. */
 export interface MicroDevice {
   category: string
   deviceType: string
@@ -24,10 +24,10 @@ interface Reply {
 }
 
 /** Rejects when no answer comes. */
-export type Post = (path: string, body: Record<string, unknown>) => Promise<unknown>
+type Post = (path: string, body: Record<string, unknown>) => Promise<unknown>
 
 const timedOut = 11
-/** What the cloud means by its codes, as message keys. */
+/** Message keys for the cloud's error codes. */
 export const refusals: Record<number, string> = {
   2: 'commandVerificationFailed',
   3: 'ErrorName',
@@ -85,7 +85,7 @@ export function cloudFields(
 
 const gridCode = 1
 
-/** Frames hold the bits of a word, and the grid code as the numbers of its nation and its standard. */
+/** A frame takes the 16 bits of a value, and the grid code as four digits: two for the nation, two for the standard. */
 function item({ reg, val }: RegisterValue) {
   const word = Number(val) & 0xffff
   return { reg, data: reg === gridCode ? twoDigits(word >> 8) + twoDigits(word & 0xff) : word }

@@ -18,16 +18,16 @@ import { asTheyStand, type Numbering } from './registers.ts'
 // The older protocol: settings have names, and the answer holds values as they are shown.
 
 /**
- * What older devices call their settings, with the fields of each and the places of their values. A setting with a place
- * alone has no fields of its own: it is sent as the Value of a common one.
+ * The settings of older devices by name, each with its fields and their places. One with just a place has a field
+ * "Value".
  */
 export type Names = Record<string, At | Record<string, At>>
 
-/** A setting that has only a place is the Value of one that goes out under the common name. */
+/** The fields of a setting. */
 export const fieldsOf = (setting: Names[string]) =>
   typeof setting === 'number' || 'bits' in setting ? { Value: setting as At } : (setting as Record<string, At>)
 
-/** The setting that owns these registers, as an older device wants to hear it. */
+/** The setting to which these registers belong, as an older device takes it. */
 function named(values: RegisterValue[], names: Names): [name: string, fields: Fields] | undefined {
   const at: Words = (reg) => values.find((value) => value.reg === reg)?.val as number | undefined
   for (const [name, setting] of Object.entries(names)) {
@@ -57,7 +57,7 @@ const byName = (names: Coming<Names>, send: (name: string, fields: Fields, manne
   option: send,
 })
 
-/** The list comes as text; what else comes is no answer. */
+/** The list comes as JSON text. Anything else is no answer. */
 const listed = (answer: unknown) =>
   typeof answer === 'string' && answer.startsWith('[') ? JSON.parse(answer) : undefined
 

@@ -1,4 +1,4 @@
-/** Grid standards by nation, which stands in the high byte; the low one counts its standards. */
+/** Grid standards by nation: the high byte is the nation, the low one numbers its standards. */
 export const codes = {
   TOR: 0x0701,
   CEI0_21: 0x0901,
@@ -11,5 +11,5 @@ export const codes = {
 }
 const { TOR, CEI0_21, EN50549_10, ...nations } = codes
 
-/** Where a nation has no other one, it bears its name. */
+/** The only standard of a nation goes by the nation's name. */
 export const nationStandards = { '=TOR': TOR, '=CEI 0-21': CEI0_21, '=EN 50549-10': EN50549_10, ...nations }

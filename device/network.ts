@@ -11,8 +11,8 @@ export const isAddress = (text: string) =>
   /^\d{1,3}(\.\d{1,3}){3}$/.test(text) && text.split('.').every((part) => Number(part) < 256)
 
 /**
- * Through the cloud each address is a list of its parts. The device itself reads one text by its letters: names without
- * quotes, commas between the parts.
+ * Through the cloud each address is sent as a list of its parts. The device itself wants one text in a format of its
+ * own: names without quotes, and commas between the parts.
  */
 export function setNetwork({ option }: Pick<Channel, 'option'>, local: boolean, { ip, subnet, gateway }: Network) {
   const [IP, GW, SU] = [ip, gateway, subnet].map((address) => address.split('.'))

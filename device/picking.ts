@@ -9,12 +9,12 @@ import { labelText, optionsOf, textOf } from './values.ts'
 interface Column {
   text: string
   value: number
-  /** What can be chosen beside it. */
+  /** The next column, if it depends on this one. */
   children?: Column[]
 }
 interface Question {
   title: string
-  /** What is chosen from a list; anything else is turned to on wheels. */
+  /** Options are shown as a list, `columns` as wheels. */
   options?: OptionItem[]
   columns: Column[][] | Column[]
   chosen: number[]
@@ -60,7 +60,7 @@ export function pick(
       : [hours, minutes()]
     ask(columns, [Math.floor(now / 60), now % 60], ([hour, minute]) => hour! * 60 + minute!)
   } else {
-    // A clock is set because it is wrong: the phone knows better.
+    // Start from the phone's time: the device's clock is set because it is wrong.
     const now = new Date()
     const parts = momentParts((row.day && value) || now.getTime() / 60_000 - now.getTimezoneOffset())
     const years = count(row.day ? now.getFullYear() : 2000, 2099)
@@ -68,7 +68,7 @@ export function pick(
     ask(columns, parts, ([year, month, day, hour = 0, minute = 0]) => {
       const lastDay = new Date(Date.UTC(year!, month!, 0)).getUTCDate()
       const picked = Date.UTC(year!, month! - 1, Math.min(day!, lastDay), hour, minute) / 60_000
-      // A day to come is today at the earliest.
+      // Not before today.
       return row.day ? Math.max(picked, Date.UTC(now.getFullYear(), now.getMonth(), now.getDate()) / 60_000) : picked
     })
   }

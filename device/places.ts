@@ -1,4 +1,4 @@
-/** A register and what is written to it; some settings go out as the text that was typed. */
+/** A register and its new value. Some devices want the text that was typed. */
 export interface RegisterValue {
   reg: number
   val: number | string
@@ -7,31 +7,33 @@ export interface RegisterValue {
 /** The device's registers as a page knows them: undefined while unread. */
 export type Words = (register: number) => number | undefined
 
-/** Some answers write their words as texts, which would be joined where they are to be added. */
+/** A word as a number, because some answers hold texts. */
 export function numberOf(value: number | string | null | undefined) {
   const number = value === null || value === '' ? NaN : Number(value)
   return Number.isNaN(number) ? undefined : number
 }
 
-/** Where a value lives in the registers, both ways. */
+/** Where a value is in the registers, and how it is read and written there. */
 export interface Place {
-  /** The bits that it takes of each register. */
+  /** The bits that it uses of each register. */
   bits: Record<number, number>
-  /** How many steps of the register make one of the unit shown. */
+  /** The factor between the value shown and the register: 10 for tenths. */
   scale?: number
-  /** Another way to see a register that has a row of its own: where a choice stands that can't be saved. */
+  /** For a `view`: the number under which its unsaved choice is kept. */
   view?: number
-  /** Older devices, which take settings by name, want two digits here. */
+  /** Written with two digits where settings go by their names. */
   padded?: true
   read(at: Words): number | undefined
-  /** Nothing when the value doesn't fit, or when a neighbour in the same register is unread. */
+  /** Undefined if the value doesn't fit, or if the rest of a shared register is unread. */
   write(value: number, at: Words): RegisterValue[] | undefined
-  /** What goes out for a value that has a command of its own, and is saved by itself. */
+  /** What is sent instead if the value is saved by itself, as a command. */
   sent?(value: number): RegisterValue[]
 }
 
-/** A register, or what it takes of some. */
+/** A whole register, or a place in one or more. */
 export type At = number | Place
+
+export const registersIn = ({ bits }: Place) => Object.keys(bits).map(Number)
 
 const WORD = 0xffff
 const exact = (value: number) => Number(value.toPrecision(13))
@@ -44,19 +46,19 @@ export const register = (reg: number): Place => ({
   write: (val) => (within(val, 0, WORD) ? [{ reg, val }] : undefined),
 })
 
-/** What is read for the sake of others, and never written. */
+/** A register that is only read. */
 export const onlyRead = (reg: number): Place => ({ bits: {}, read: (at) => at(reg), write: () => [] })
 
-/** Another way to see a register that has a row of its own: the kind of a battery by its model, say. */
+/** A second view of a register that has a row of its own, such as a battery's kind by its model. */
 export function view(at: At, read: Place['read']): Place {
   const place = placeOf(at)
-  const picked = -Number(Object.keys(place.bits)[0])
+  const picked = -registersIn(place)[0]!
   return { ...place, view: picked, read: (at) => at(picked) ?? read(at) }
 }
 
 export const placeOf = (at: At): Place => (typeof at === 'number' ? register(at) : at)
 
-/** A whole register that goes below zero. The device wants the minus sign, not its bits. */
+/** A whole register with negative values. They are sent with a minus sign, not as 16 bits. */
 export const signed = (reg: number): Place => ({
   bits: { [reg]: WORD },
   read: (at) => toSigned(at(reg), 16),
@@ -66,7 +68,7 @@ export const signed = (reg: number): Place => ({
 const toSigned = (value: number | undefined, size: number) =>
   value !== undefined && value >= 2 ** (size - 1) ? value - 2 ** size : value
 
-/** A few bits of a register, which the others keep sharing. */
+/** Some bits of a register. The others stay as they are. */
 export function bits(reg: number, from: number, size = 1): Place {
   const most = 2 ** size - 1
   return {
@@ -86,7 +88,7 @@ const shifted = (word: number | undefined, from: number, most: number) =>
 export const low = (reg: number) => bits(reg, 0, 8)
 export const high = (reg: number) => bits(reg, 8, 8)
 
-/** A code of digits: 123 is the code 0123, and goes out as this text. */
+/** A code of digits: 123 stands for 0123, and is sent as that text. */
 export const digits = (reg: number, length = 4): Place => ({
   ...register(reg),
   write: (value) =>
@@ -95,7 +97,7 @@ export const digits = (reg: number, length = 4): Place => ({
       : undefined,
 })
 
-/** A code of digits as their characters, two in each register, the first of them in its low byte. */
+/** A code of digits as characters: two in each register, the first one in the low byte. */
 export const spelt = (...regs: number[]): Place => ({
   bits: Object.fromEntries(regs.map((reg) => [reg, WORD])),
   read(at) {
@@ -111,16 +113,16 @@ export const spelt = (...regs: number[]): Place => ({
   },
 })
 
-/** The hour or the minute of a time that goes out by name. */
+/** An hour or a minute that is sent with two digits where settings go by their names. */
 export const padded = (at: At): Place => ({ ...placeOf(at), padded: true })
 
-/** Some values go out as the text that was typed. */
+/** A value that is sent as text. */
 export const typed = (place: Place): Place => ({
   ...place,
   write: (value, at) => place.write(value, at)?.map(({ reg, val }) => ({ reg, val: String(val) })),
 })
 
-/** A value that other registers go before in the same write: the time of a boost also says which boost it is. */
+/** Writes other registers first, in the same request: the time of a boost also selects that boost. */
 export function preceded(first: Record<number, number>, at: At): Place {
   const place = placeOf(at)
   const before = Object.entries(first).map(([reg, val]) => ({ reg: Number(reg), val }))
@@ -133,7 +135,7 @@ export function preceded(first: Record<number, number>, at: At): Place {
   }
 }
 
-/** A value that the register counts in other steps. What lies between two steps is cut off, never added. */
+/** A value that the register holds times `scale`. It is rounded towards zero, so that no limit is ever raised. */
 export function scaled(scale: number, at: At): Place {
   const place = placeOf(at)
   return {
@@ -147,7 +149,7 @@ export function scaled(scale: number, at: At): Place {
   }
 }
 
-/** Writes several values as one. Those that share a register see each other. */
+/** Several values as one write. Those that share a register are combined. */
 export function writeAll(values: [Place, number][], at: Words): RegisterValue[] | undefined {
   const written = new Map<number, number | string>()
   const seen: Words = (reg) => (written.has(reg) ? Number(written.get(reg)) & WORD : at(reg))
@@ -159,7 +161,7 @@ export function writeAll(values: [Place, number][], at: Words): RegisterValue[] 
   return [...written].map(([reg, val]) => ({ reg, val }))
 }
 
-/** One value in two places: `size` steps of the first make one of the second. */
+/** One value in two places: second × size + first. */
 export function joined(size: number, first: At, second: At): Place {
   const [small, large] = [placeOf(first), placeOf(second)]
   return {
@@ -197,7 +199,7 @@ export function wideSigned(lowReg: number, highReg: number): Place {
   }
 }
 
-/** A fraction as the device's processor keeps it, its upper half in the first register. */
+/** A 32-bit floating-point number, its upper half in the first register. */
 export function float(upperReg: number, lowerReg: number): Place {
   const place = wide(lowerReg, upperReg)
   const view = new DataView(new ArrayBuffer(4))
@@ -220,7 +222,7 @@ export function float(upperReg: number, lowerReg: number): Place {
   }
 }
 
-/** Times of day are minutes since midnight. One that was never set can hold anything, and is none. */
+/** A time of day, in minutes since midnight; undefined if the registers hold no valid time. */
 export const timeOfDay = (hour: At, minute: At): Place => ({
   ...joined(60, minute, hour),
   read(at) {
@@ -261,9 +263,9 @@ export function moment(...parts: [year: At, month: At, day: At, hour: At, minute
   }
 }
 
-/** No register: only the page keeps it. */
+/** Not in the device: only the page keeps it. */
 const justSet = wide(-0x10000, -0x10001)
-/** Where a device tells no time of its own, its clock is shown as the phone's, or as it was just set. */
+/** The clock of a device that doesn't tell its time: it shows what was just set, or the phone's time. */
 export const phoneClock: Place = {
   bits: {},
   read: (at) => justSet.read(at) || Math.floor(Date.now() / 60_000) - new Date().getTimezoneOffset(),

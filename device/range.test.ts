@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { setWords, t } from '../base/words.ts'
 import { describeRange, parseNumber, parseRange } from './range.ts'
-import { number, password, whole } from './rows.ts'
+import { number, password } from './rows.ts'
 import { readField } from './values.ts'
 
 const names = {
@@ -44,7 +44,7 @@ test('a code has four digits, and some devices take none below a least one', () 
 
 test('a fraction in place of a whole number is told apart from what is out of range', () => {
   setWords(names)
-  const address = whole(number('', 53, '1 ~ 250'))
+  const address = { ...number('', 53, '1 ~ 250'), whole: true } as const
   const said = (field: string) => Object.values(readField(address, field, () => undefined))[0]
   const range = 'Range：1 ~ 250'
   expect(['1.5', '0', '251', '', '250'].map(said)).toEqual(['whole number', range, range, range, 250])

@@ -1,8 +1,8 @@
 /** What may be typed into a row. */
 export interface Range {
-  /** Any whole number where there is none. */
+  /** If empty, any whole number is valid. */
   spans: [min: number, max: number][]
-  /** The limits as they are shown: 0.0 and 0 differ. */
+  /** The limits as text, with their decimals: "0.0" isn't "0". */
   text: string
   unit: string
   scale: number
@@ -25,7 +25,7 @@ export function parseRange(range: string, scale?: number): Range {
 }
 
 const WHOLE = /^(0|-?[1-9]\d*)$/
-/** "12." is let through from two decimals on. */
+/** What may be typed, by scale. With two decimals "12." is valid, too. */
 const forms: Record<number, RegExp> = {
   10: /^-?\d+(\.\d)?$/,
   50: /^-?\d+\.?\d{0,2}$/,
@@ -42,7 +42,7 @@ export function parseNumber(typed: string, { spans, scale, step }: Range): numbe
   return !spans.length || spans.some(([min, max]) => value >= min && value <= max) ? value : undefined
 }
 
-/** Says what may be typed, in the language of `t`. */
+/** The message that tells the range. */
 export function describeRange({ text, step }: Range, t: (key: string, named?: { step: string }) => string) {
   if (!text) return t('snCount')
   if (step === 50) return `${t('Range')}：${text.replace(' ~ ', '-')},${t('Multiple50')}`

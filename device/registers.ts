@@ -1,17 +1,16 @@
 import { settings } from '../base/settings.ts'
-import type { Order, Positions } from './channels.ts'
-import { placeOf, type RegisterValue } from './places.ts'
+import type { RegisterValue } from './places.ts'
 
-// Many settings have a name, but nobody knows their register. Tables give each a free number and mark it; which
-// registers a deployment's devices really use stands in its settings.
+// Of many settings nobody knows the register. Tables give them a free number and mark them as a guess; a deployment's
+// settings say which registers its devices really use.
 
 /**
- * The device's own number for each of ours, or that they are the same. Where its answer has an order in which we know no
- * place for one, that stands beside it: { 620: 1120, '@620': 190 }.
+ * The device's own register for each of ours, or true if they are all the same. '@' and our register give its position
+ * in an answer that has an order of its own: { 620: 1120, '@620': 190 }.
  */
 export type Known = true | Record<string, number>
 
-/** What the settings say of a line, an accessory, or a request whose body is a guess. What is no register names none. */
+/** What the settings name for a line, an accessory, or a request whose body is a guess. Invalid numbers are ignored. */
 export const knownOf = (name: string): Known => {
   const { registers } = settings
   const named = registers === true || registers?.[name]
@@ -22,18 +21,20 @@ export const knownOf = (name: string): Known => {
 
 export const knows = (known: Known, reg: number) => known === true || reg in known
 
-/** What the pages of a device go by: beside what is known, the registers that they read on a guess. */
+/**
+ * How the registers of a page translate to the device's own: what the settings name, and which registers are guesses.
+ */
 export interface Numbering {
   known: Known
   assumed: Iterable<number>
-  /** Registers without a place in the order of the device's answer. */
+  /** Registers that the order of the device's answer doesn't list. */
   unplaced?: number[]
 }
 export const asTheyStand: Numbering = { known: true, assumed: [] }
 
 /**
- * What a device holds, under our numbers. A register that nobody has named stays unread: the device has something else
- * there. Where the answer has an order of its own, a name only says that our guess is right.
+ * The device's values under our register numbers. A guess that the settings don't name is dropped, because the device
+ * may have something else there. In an answer with an order of its own the values already have our numbers.
  */
 export function ours<T>(held: Map<number, T>, { known, assumed }: Numbering, ordered = false): Map<number, T> {
   if (known === true) return held
@@ -46,20 +47,10 @@ export function ours<T>(held: Map<number, T>, { known, assumed }: Numbering, ord
   return own
 }
 
-export const placedIn = (order: Positions) =>
-  new Set(Object.values(order).flatMap((at) => Object.keys(placeOf(at).bits).map(Number)))
-
-/** Simulated devices have what nobody knows to be anywhere behind all others. */
+/** The position of a register that the order doesn't list. Simulated devices have those behind all others. */
 export const placeFor = (known: Known, reg: number): number | undefined =>
   known === true ? 1000 + reg : known[`@${reg}`]
 
-/** The order of a device's answer, with the places that the settings name. */
-export function completed(order: Order, { known, unplaced = [] }: Numbering): Order {
-  if (typeof order === 'number') return order
-  const found = unplaced.map((reg) => [placeFor(known, reg), reg]).filter(([place]) => place !== undefined)
-  return { ...order, ...Object.fromEntries(found) }
-}
-
-/** The same values, as the device counts its registers. */
+/** The same values under the device's own register numbers. */
 export const theirs = (values: RegisterValue[], { known }: Numbering) =>
   values.map(({ reg, val }) => ({ reg: known === true ? reg : (known[reg] ?? reg), val }))

@@ -2,30 +2,31 @@ import type { Component } from 'vue'
 import type { Channel, Manner, Outcome } from './channels.ts'
 import { digits, hourLow, placeOf, scaled, signed, spelt, typed, type At, type Place, type Words } from './places.ts'
 import { parseRange, type Range } from './range.ts'
-import type { Slots } from './slots.ts'
 
 /**
- * A message key, a text as it is written ("=Master"), or one of both with what follows it. Some grid standards have words
- * of their own: there it depends on what the device holds.
+ * A message key, a text shown as it is ("=Master"), or one of them with a suffix. A function where the wording depends
+ * on what the device holds, such as its grid standard.
  */
 export type Label = string | readonly [label: Label, suffix: string | number] | ((at: Words) => Label)
 
-/** Sees choices that can't be saved before the device's own. `asRead` doesn't follow what was saved since. */
+/** `at` sees what is set now, unsaved choices included; `asRead` only what was last read from the device. */
 export type Condition = (at: Words, asRead: Words) => unknown
+/** A condition that other code can call, too. */
+type Test = (at: Words, asRead?: Words) => boolean
 
 export interface Option {
   code: number
-  /** What it says, if not its name in the list. */
+  /** Its text, if not its key in the list. */
   says?: Label
-  /** Choosing it writes nothing: it only shows or hides the rows that depend on it. */
+  /** Choosing it writes nothing, it only shows or hides the rows that depend on it. */
   unsaved?: true
-  /** Listed, but can't be chosen. */
+  /** Shown in the list, but can't be chosen. */
   disabled?: true
-  /** The code is a guess: offered only where the settings name the register. */
+  /** The code is a guess: it is offered only where the settings name the register. */
   assumed?: true
-  /** What is asked before it is written. */
+  /** A question to confirm before it is written. */
   ask?: Label
-  /** Said of it where it is chosen. */
+  /** A note beside it in the list. */
   tag?: Label
 }
 export type Options = Record<string, number | Option>
@@ -33,17 +34,17 @@ export type Options = Record<string, number | Option>
 interface Base {
   when?: Condition
   /**
-   * The register is a guess, or ('write') it is known only how it is read. What a deployment's settings don't name isn't
-   * set up there: see registers.ts.
+   * True where the register is a guess, 'write' where nobody knows how it is written. Such a row isn't set up, or can't
+   * be changed, until the settings name the register: see registers.ts.
    */
   assumed?: true | 'write'
   manner?: Manner
-  /** An accepted write changes more than the row's own registers: the page reads again, after so many milliseconds. */
+  /** After a write the page reads the device again, so many milliseconds later: other values change, too. */
   thenRead?: number
 }
 interface Named extends Base {
   label: Label
-  /** Through the cloud people give this row a name of their own: one of these texts, which its title leads to. */
+  /** Through the cloud people can rename this row: its name is one of these texts. */
   title?: { texts: TextRow; index: number }
 }
 interface Valued extends Named {
@@ -52,39 +53,39 @@ interface Valued extends Named {
 export interface NumberRow extends Valued {
   kind: 'number'
   range: Range | ((at: Words) => Range)
-  /** Who types a fraction is asked for a whole number, before any range. */
+  /** A fraction is answered with "enter a whole number", not with the range. */
   whole?: true
-  /** Whoever wants less than the device holds here gets this much, and is told why. */
-  least?: { place: Place; says: Label }
-  /** Outputs that it stands for: those that are on are lit. */
+  /** The value can't be lower than this register: if it is, the field is set to that, and says why. */
+  least?: { register: number; says: Label }
+  /** The outputs that this value is about, by name, and whether each is on. */
   outputs?: Record<string, boolean>
 }
 export interface ChoiceRow extends Valued {
   kind: 'choice'
   options: Options | ((at: Words) => Options)
   unit?: string
-  /** Where it stands whether what the choice is about is locked just now, which shows beside it. */
-  lock?: Place
-  /** Asked before the choice is written. Unless it ends well, nothing is. */
+  /** A register or fact that says whether the lock is closed just now: a padlock shows it. */
+  lock?: number
+  /** Runs before the choice is written. Unless it returns 'done', nothing is written. */
   check?: (code: number, channel: Channel) => Promise<Outcome>
 }
-/** Any number of choices, a bit for each. */
+/** Several options at once, one bit for each. */
 interface MarksRow extends Valued {
   kind: 'marks'
   options: Record<string, number>
 }
 export interface TimeRow extends Valued {
   kind: 'time'
-  /** Minutes from one choice to the next. */
+  /** Minutes between the times that can be chosen. */
   step: number
-  /** How many minutes after midnight can't be chosen through the cloud. */
+  /** The first minutes of the day that can't be chosen through the cloud: some devices take them only on site. */
   barred?: number
 }
 export interface ClockRow extends Valued {
   kind: 'clock'
-  /** Most devices take the time as a command of its own. */
+  /** The time is written to registers. Most devices take it by a command of its own. */
   inRegisters?: boolean
-  /** A day to come, and no time of it. */
+  /** A date from today on, without a time. */
   day?: true
 }
 interface PasswordRow extends Valued {
@@ -93,49 +94,49 @@ interface PasswordRow extends Valued {
   length: number
   /** The lowest code that the device takes, if not 0000. */
   least?: number
-  /** The one that the device holds is nobody's to see. */
+  /** The current one is never shown. */
   hidden?: true
 }
 export interface ShowRow extends Valued {
   kind: 'show'
   unit: string
-  /** What its codes mean, where it isn't a number. */
+  /** The texts of its codes, if it isn't a number. */
   options?: ChoiceRow['options']
 }
 export interface CommandRow extends Valued {
   kind: 'command'
   value: number
-  /** What its button says, if not "Save". */
+  /** The text of its button, if not "Save". */
   button?: Label
-  /** What is asked before it is done. */
+  /** A question to confirm before it runs. */
   ask?: Label
-  /** It cuts the device off: that no answer comes is no failure. */
+  /** The device goes offline by it, so a missing answer is no failure. */
   mute?: true
 }
 export interface TextField {
   label: Label
-  /** How many characters it can have. */
+  /** The most characters it can have. */
   most: number | ((at: Words) => number)
   tooLong: Label
-  /** Blanks in it are slips. */
+  /** Spaces are removed while typing. */
   unspaced?: true
-  /** Emptied, it stays as it was. */
+  /** It can't be emptied: saved without a text, it keeps the old one. */
   lasting?: true
 }
-/** Texts that have requests of their own. Those that are written together have one Save; some are only shown. */
+/** Texts that are read and written by requests of their own, with one Save. Without `write` they are only shown. */
 export interface TextRow extends Base {
   kind: 'text'
   fields: TextField[]
   read(channel: Channel): Promise<string[] | undefined>
   write?(channel: Channel, texts: string[]): Promise<Outcome>
   /**
-   * On site, too, only the cloud can tell them. Where it can't be reached they are written all the same, but never with one
-   * of them empty.
+   * They are read from the cloud, even on the device's own Wi-Fi. Without internet they can still be written, as long
+   * as none of them is empty.
    */
   inCloud?: true
 }
-/** The way to another page: through the cloud, and on the device's own Wi-Fi. */
-export interface LinkRow extends Named {
+/** A link to another page: `to` through the cloud, `local` on the device's own Wi-Fi. */
+interface LinkRow extends Named {
   kind: 'link'
   to: string
   local: string
@@ -143,29 +144,69 @@ export interface LinkRow extends Named {
 interface Divider extends Named {
   kind: 'divider'
 }
-/** What isn't a value in a register. Its component gets the device, and what it is about. */
+/** Anything else. Its component gets the device, and `about` as props. */
 export interface CustomRow extends Base {
   kind: 'custom'
   component: () => Promise<{ default: Component }>
   about?: object
 }
+/** An entry of a list: its words, numbered from 0. */
+export type Slot = number[]
+
+/** Entries that people add, change, switch and delete, such as charging periods. */
+export interface Entries {
+  /** How many there can be. */
+  count: number
+  /** What can be set in an entry. */
+  rows: ValueRow[]
+  /** A new entry. */
+  fresh: Slot
+  /** Where an entry is switched on and off, if it can be. */
+  on?: Place
+  /** Their number is fixed: none can be added or deleted. */
+  fixed?: true
+  /**
+   * Texts: of an empty list, when it is full, beside an entry that ends on the next day, and to confirm that one is
+   * deleted.
+   */
+  says?: { none?: Label; full?: Label; overnight?: Label; remove?: Label }
+  /** Why an entry can't be saved, by itself or beside the others: a message key. */
+  wrong?: (at: Words, others: Slot[]) => string | undefined
+}
+
+/** Entries in a device's registers. */
+export interface Slots extends Omit<Entries, 'fresh'> {
+  /** What a new entry begins with. It can depend on what else the device holds. */
+  fresh: Slot | ((at: Words) => Slot)
+  /** Where the words of each entry stand. */
+  words: (slot: number) => At[]
+  /** What an empty slot is written as, if not zeros. Slots of zeros are empty in any case. */
+  free?: Slot
+  /** Whether a slot holds an entry, if that isn't just any that isn't empty. */
+  used?: (at: Words) => unknown
+  /** Each entry keeps its slot and is written by itself. Otherwise the whole list is written, without gaps. */
+  each?: true
+  /** A register that gets the number of an entry that is added, and how many are left after one is deleted. */
+  counter?: number
+}
+
 export interface SlotsRow extends Base {
   kind: 'slots'
   slots: Slots
 }
-/** Rows with one Save and one write. */
+/** Rows that are saved together, in one write. */
 export interface Together extends Named {
   kind: 'together'
   rows: ValueRow[]
-  /** What its button says, if not "Save". */
+  /** The text of its button, if not "Save". */
   button?: Label
-  /** Rows that don't show stay out of the write; else they go out as they are. */
+  /** Hidden rows are left out of the write. Otherwise they are written back as they were read. */
   shownOnly?: true
 }
 export interface Section extends Named {
   kind: 'section'
   rows: Row[]
-  /** What is said of it while it is closed, if not its one value. */
+  /** Shown while the section is closed, in place of its one value. */
   summary?: Label
 }
 /** Rows whose value can be changed. */
@@ -192,9 +233,6 @@ export const section = (label: Label, rows: Row[], when?: Condition): Section =>
   when,
 })
 
-/** Says of a closed section what only several of its values tell together. */
-export const summed = (summary: Label, row: Section): Section => ({ ...row, summary })
-
 export const divider = (label: Label, when?: Condition): Divider => ({ kind: 'divider', label, when })
 
 /**
@@ -219,7 +257,7 @@ export function number(label: Label, at: At, range: string | ((at: Words) => str
   }
 }
 
-/** A row for each point of a curve or each phase: their labels are counted. */
+/** A row for each register, with numbered labels: the points of a curve, or phases. */
 export const numbers = (label: Label, registers: number[], range: string, when?: Condition) =>
   registers.map((register, index) => number([label, index + 1], register, range, when))
 
@@ -231,7 +269,7 @@ export const choice = (label: Label, at: At, options: ChoiceRow['options'], when
   when,
 })
 
-/** The labels stand for the bits in turn. */
+/** One label for each bit, from the lowest. */
 export const marks = (label: Label, at: At, labels: string[], when?: Condition): MarksRow => ({
   kind: 'marks',
   label,
@@ -247,7 +285,7 @@ export const guessed = (code: number): Option => ({ code, assumed: true })
 export const guesses = <Name extends string>(codes: Record<Name, number>) =>
   Object.fromEntries(Object.entries<number>(codes).map(([name, code]) => [name, guessed(code)])) as Record<Name, Option>
 
-/** A register holds the hour in its low byte, unless the place says otherwise. */
+/** A plain register holds the hour in its low byte and the minute in its high one. */
 export const time = (label: Label, at: At, when?: Condition): TimeRow => ({
   kind: 'time',
   label,
@@ -265,7 +303,7 @@ export const clock = (label: Label, place: Place, inRegisters?: 'inRegisters'): 
 
 export const date = (label: Label, place: Place): ClockRow => ({ ...clock(label, place, 'inRegisters'), day: true })
 
-/** Four digits in one register, or two in each of several: those are never shown. */
+/** Four digits in one register; or two in each of several registers, which are never shown. */
 export const password = (label: Label, reg: number | number[], when?: Condition): PasswordRow => ({
   kind: 'password',
   label,
@@ -275,7 +313,7 @@ export const password = (label: Label, reg: number | number[], when?: Condition)
   when,
 })
 
-/** A value that can't be changed: a number with its unit, or what its code means. */
+/** A value that can't be changed: a number with its unit, or the text of a code. */
 export const show = (
   label: Label,
   at: At,
@@ -320,7 +358,7 @@ export const custom = (component: CustomRow['component'], about?: object, when?:
   when,
 })
 
-/** What people can add, change, switch and delete. */
+/** A list of entries that people add, change, switch and delete. */
 export const list = (slots: Slots, when?: Condition): SlotsRow => ({ kind: 'slots', slots, when })
 
 export const together = (label: Label, rows: ValueRow[], when?: Condition): Together => ({
@@ -330,24 +368,24 @@ export const together = (label: Label, rows: ValueRow[], when?: Condition): Toge
   when,
 })
 
-/** A group whose choice says which of the others count: a device could refuse what it holds of those that don't. */
+/** A group in which a choice decides which other rows matter. Only those are written: a device may refuse the rest. */
 export const chosen = (row: Together): Together => ({ ...row, shownOnly: true })
 
-/** Holds while one of these codes stands there. */
+/** True while the value is one of these. */
 export const is =
-  (at: At, ...codes: number[]): Condition =>
+  (at: At, ...codes: number[]): Test =>
   (words) =>
     codes.includes(placeOf(at).read(words)!)
 
-/** Holds also where nobody knows what stands there: a guess never hides what is sure. */
+/** Like `is`, but also true while the value is unknown: for registers that are a guess, so that they hide nothing. */
 export const mayBe =
-  (at: At, ...codes: number[]): Condition =>
+  (at: At, ...codes: number[]): Test =>
   (words) => {
     const code = placeOf(at).read(words)
     return code === undefined || codes.includes(code)
   }
 
-/** Rows that show only where this holds, besides what each of them asks for. */
+/** Rows that show only while this holds, in addition to their own conditions. */
 export const where = <R extends Row>(holds: Condition, rows: R[]): R[] =>
   rows.map((row) => {
     const { when } = row
@@ -357,52 +395,33 @@ export const where = <R extends Row>(holds: Condition, rows: R[]): R[] =>
 /** The unit of a choice among figures. */
 export const measured = (unit: string, row: ChoiceRow): ChoiceRow => ({ ...row, unit })
 
-/** A choice with a lock beside it, open or closed as the device says. */
-export const withLock = (lock: At, row: ChoiceRow): ChoiceRow => ({ ...row, lock: placeOf(lock) })
-
-export const whole = (row: NumberRow): NumberRow => ({ ...row, whole: true })
-
-/** A number that can't be less than another one that the device holds. */
-export const atLeast = (at: At, says: Label, row: NumberRow): NumberRow => ({
-  ...row,
-  least: { place: placeOf(at), says },
-})
-
-/** Only every so many of a number's unit, or of a time's minutes, can be chosen. */
+/** Only multiples of this can be chosen: of a number's unit, or of minutes. */
 export function stepped<R extends NumberRow | TimeRow>(step: number, row: R): R {
   if (row.kind === 'time') return { ...row, step }
   const range = { ...(row.range as Range), step }
   return { ...row, range, place: step === 50 ? typed(row.place) : row.place }
 }
 
-/** Some devices take midnight, and what lies just behind it, only on site. */
-export const notAtMidnight = (row: TimeRow): TimeRow => ({ ...row, barred: 5 })
-
-/** What the request of a row has of its own. */
+/** A row whose requests differ from the usual ones. */
 export const sent = <R extends Row>(manner: Manner, row: R): R => ({ ...row, manner })
 
-/** A command that is done only after a yes to this question. */
+/** A command that has to be confirmed. */
 export const asking = (ask: Label, row: CommandRow): CommandRow => ({ ...row, ask })
 
-/** So many milliseconds after the write the device has other values than before, and the page reads again. */
+/** A row after whose write the page reads the device again, so many milliseconds later. */
 export const thenRead = <R extends Row>(after: number, row: R): R => ({ ...row, thenRead: after })
 
 export const hasNothingToRead = ({ kind }: Row) => kind === 'command' || kind === 'password'
 const marked =
-  (how: true | 'write', known: number[] = []) =>
-  <R extends Row>(row: R): R => {
-    if ('rows' in row) return { ...row, rows: row.rows.map(marked(how, known)) }
-    const registers = 'place' in row ? Object.keys(row.place.bits).map(Number) : []
-    return registers.some((reg) => known.includes(reg))
-      ? row
+  (how: true | 'write') =>
+  <R extends Row>(row: R): R =>
+    'rows' in row
+      ? { ...row, rows: row.rows.map(marked(how)) }
       : { ...row, assumed: row.assumed ?? (hasNothingToRead(row) || how) }
-  }
 
 /** Marks rows whose register is a guess. */
 export const assumed = marked(true)
-/** Marks all rows but those of known registers. */
-export const assumedBut = (known: number[]) => marked(true, known)
-/** Marks rows of which it is known how they are read, but not how they are written. */
+/** Marks rows that can be read, but nobody knows how they are written. */
 export const readable = marked('write')
 
 /** Every row of a table, those in sections too. */

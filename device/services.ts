@@ -23,7 +23,10 @@ function sessionEnded(toLogin: () => void) {
   })
 }
 
-/** The services below a folder of the setting cloud. A call rejects when no answer comes, and fails once the session has ended. */
+/**
+ * The services below a folder of the setting cloud. A call rejects when no answer comes, and fails once the session has
+ * ended.
+ */
 export const servicesIn =
   (folder: string, toLogin: () => void) =>
   async <T = unknown>(path: string, fields: Record<string, unknown>, patience?: number): Promise<Reply<T>> => {

@@ -1,36 +1,36 @@
-import { placeOf } from './places.ts'
-import type { Order } from './channels.ts'
-import { placedIn, placeFor, type Known } from './registers.ts'
+import { placedIn, type Order } from './channels.ts'
+import { placeOf, registersIn } from './places.ts'
+import { placeFor, type Known } from './registers.ts'
 import { flatten, hasNothingToRead, type ChoiceRow, type Options, type Row } from './rows.ts'
 
-// What a deployment's settings make of a table whose registers or codes are partly assumed.
+// Applies a deployment's settings to a table: which guesses they confirm, and what stays not set up.
 
-function registersIn(row: Row) {
-  const slots = row.kind === 'slots' ? row.slots : undefined
-  const words = Array.from({ length: slots?.count ?? 0 }, (_, slot) => slots!.words(slot)).flat()
-  const places = 'place' in row ? [row.place] : words.map(placeOf)
-  return places.flatMap(({ bits }) => Object.keys(bits).map(Number))
+function registersOf(row: Row): number[] {
+  if ('place' in row) return registersIn(row.place)
+  if (row.kind !== 'slots') return []
+  const { count, words } = row.slots
+  return Array.from({ length: count }, (_, slot) => words(slot).flatMap((at) => registersIn(placeOf(at)))).flat()
 }
 
-/** The registers of a table that are guesses. */
+/** The registers of a table that are guesses on all of its rows. */
 export function assumedIn(rows: Row[]): number[] {
   const all = flatten(rows)
-  const sure = new Set(all.filter(({ assumed }) => assumed !== true).flatMap(registersIn))
+  const sure = new Set(all.filter(({ assumed }) => assumed !== true).flatMap(registersOf))
   return all
     .filter(({ assumed }) => assumed === true)
-    .flatMap((row) => registersIn(row).filter((reg) => !sure.has(reg)))
+    .flatMap((row) => registersOf(row).filter((reg) => !sure.has(reg)))
 }
 
-/** What a table says of its registers, where the device answers in this order. */
+/** How the registers of a table translate, for a device that answers in this order. */
 export function numberingOf(rows: Row[], known: Known, order: Order, more: number[] = []) {
   const assumed = [...assumedIn(rows), ...more]
   if (typeof order === 'number') return { known, assumed, unplaced: [] }
   const placed = placedIn(order)
   const read = flatten(rows).filter((row) => !hasNothingToRead(row))
-  return { known, assumed, unplaced: [...read.flatMap(registersIn), ...more].filter((reg) => !placed.has(reg)) }
+  return { known, assumed, unplaced: [...read.flatMap(registersOf), ...more].filter((reg) => !placed.has(reg)) }
 }
 
-/** One option alone shows where the device has it, but isn't chosen: there would be no way back. */
+/** Leaves out options whose codes are guesses. A single one that remains can't be chosen: nobody could undo that. */
 function withoutGuesses(options: Options): Options {
   const all = Object.entries(options)
   const sure = all.filter(([, option]) => typeof option === 'number' || !option.assumed)
@@ -44,17 +44,18 @@ const certain = ({ options }: ChoiceRow): ChoiceRow['options'] =>
   typeof options === 'function' ? (at) => withoutGuesses(options(at)) : withoutGuesses(options)
 
 /**
- * A table as a deployment can use it: what its settings name is sure, and marked no more. What can't be found in the
- * device's answer is no better than a guess.
+ * The table without the marks of what the settings name. A register that the device's answer doesn't list counts as a
+ * guess, too.
  */
 export function settled<R extends Row>(rows: R[], known: Known, unplaced: number[] = []): R[] {
   const isLost = (reg: number) => unplaced.includes(reg) && placeFor(known, reg) === undefined
   return rows.map((row) => {
     if ('rows' in row) return { ...row, rows: settled<Row>(row.rows, known, unplaced) }
-    const own = registersIn(row)
-    // A clock can be set all the same.
+    const own = registersOf(row)
+    // A clock can be set wherever it is read, most by a command that needs no register.
     const isUnread = row.kind !== 'clock' && !hasNothingToRead(row) && own.some(isLost)
-    const isNamed = known === true || (own.length > 0 && own.every((reg) => reg in known))
+    const isCommand = row.kind === 'clock' && !row.inRegisters
+    const isNamed = known === true || isCommand || (own.length > 0 && own.every((reg) => reg in known))
     if (isNamed && !isUnread) return { ...row, assumed: undefined }
     const left = isUnread ? { ...row, assumed: true as const } : row
     return left.kind === 'choice' ? { ...left, options: certain(left) } : left

@@ -1,55 +1,17 @@
 import type { Channel, Outcome } from './channels.ts'
 import { openDevice, type Device } from './device.ts'
 import { placeOf, type At, type Place, type Words } from './places.ts'
-import type { Label, SlotsRow, ValueRow } from './rows.ts'
+import type { Entries, Slot, Slots, SlotsRow } from './rows.ts'
 
-/** An entry of a list, as words that are counted from 0. */
-export type Slot = number[]
+export type { Entries, Slot, Slots }
 
-/** What people can add, change, switch and delete: a period with what holds in it, say. */
-export interface Entries {
-  /** How many there can be. */
-  count: number
-  /** What can be set in an entry. */
-  rows: ValueRow[]
-  /** A new entry. */
-  fresh: Slot
-  /** Where an entry is switched on and off, if it can be. */
-  on?: Place
-  /** They are always there: none is added or deleted. */
-  fixed?: true
-  /**
-   * What is said while there are none, to whoever wants more than there can be, of one that ends on the next day, and asked
-   * before one is deleted.
-   */
-  says?: { none?: Label; full?: Label; overnight?: Label; remove?: Label }
-  /** What is wrong with an entry, or with it beside the others: a message key. */
-  wrong?: (at: Words, others: Slot[]) => string | undefined
-}
-
-/** Entries in a device's registers. */
-export interface Slots extends Omit<Entries, 'fresh'> {
-  /** What a new one begins with can hang on what else the device holds. */
-  fresh: Slot | ((at: Words) => Slot)
-  /** Where the words of each entry stand. */
-  words: (slot: number) => At[]
-  /** What a free entry is written as, if not as zeros, which are free in any case. */
-  free?: Slot
-  /** What marks an entry that is there, if not just that it isn't free. */
-  used?: (at: Words) => unknown
-  /** Each entry is written by itself, in a place that it keeps; else the list is written whole, without gaps. */
-  each?: true
-  /** Takes the number of an entry that is added, and how many are left when one is deleted. */
-  counter?: number
-}
-
-/** Entries that follow each other, so many registers each. */
+/** Entries in consecutive registers, `size` of them each. */
 export const inTurn =
   (first: number, size: number): Slots['words'] =>
   (slot) =>
     Array.from({ length: size }, (_, word) => first + slot * size + word)
 
-/** An entry's own words, as conditions and places read them. */
+/** The words of an entry, for conditions and places. */
 export const wordsOf =
   (slot: Slot): Words =>
   (word) =>
@@ -58,14 +20,14 @@ const isUsed = ({ fixed, used, free = [] }: Slots, slot: Slot) =>
   fixed ||
   (used ? !!used(wordsOf(slot)) : slot.some(Boolean) && slot.some((word, index) => word !== (free[index] ?? 0)))
 
-/** What the device holds, by the places of the entries; nothing while any of it is unread. */
+/** The device's entries by their slots; undefined while any of them is unread. */
 export function readSlots(slots: Slots, at: Words): Map<number, Slot> | undefined {
   const all = Array.from({ length: slots.count }, (_, slot) => slots.words(slot).map((word) => placeOf(word).read(at)))
   if (all.flat().includes(undefined)) return undefined
   return new Map([...(all as Slot[]).entries()].filter(([, slot]) => isUsed(slots, slot)))
 }
 
-/** Whether the list was changed on the page, and isn't saved. */
+/** Whether the list has unsaved changes. */
 export function isChanged(row: SlotsRow, { lists, image }: Device) {
   const list = lists.get(row)
   return !!list && String(list) !== String([...(readSlots(row.slots, image.at)?.values() ?? [])])
@@ -81,8 +43,8 @@ export const writeSlots = ({ count, words, free }: Slots, list: Slot[], device: 
   device.write(Array.from({ length: count }, (_, slot) => pairs(words(slot), list[slot] ?? free)).flat())
 
 /**
- * One entry in the place that it keeps: a new one in the first that is free, and one that goes leaves its place free.
- * One that the device no longer holds as it was before is left alone. Of several alike it is the one at its `rank` in the list.
+ * Adds, changes or deletes one entry: no `before` adds `next`, no `next` deletes `before`. Refused if the device no
+ * longer has the entry as it was. Where several entries are equal, `rank` says which one in the list is meant.
  */
 export async function writeSlot(
   slots: Slots,
@@ -101,9 +63,9 @@ export async function writeSlot(
   const slot = before ? (alike.find((slot) => slot === used[rank]) ?? alike[0]) : unused
   if (slot === undefined) return 'refused'
   const values = pairs(slots.words(slot), next ?? slots.free)
-  // A switch takes nothing else along.
+  // Switching one on or off writes only the register of the switch.
   if (isSwitch) return device.write(values.filter((_, word) => word in slots.on!.bits))
-  // What stands in a register of all entries is left alone while it stays, and comes last for a new one: it switches it on.
+  // A register that all entries share is written only if it changes, and last for a new entry: it switches that on.
   const written = values.filter((value, word) => !isShared(value) || next?.[word] !== before?.[word])
   if (!before) written.sort((one, other) => Number(isShared(one)) - Number(isShared(other)))
   const count = next ? slot + 1 : held.size - 1
@@ -111,7 +73,7 @@ export async function writeSlot(
   return device.write([...written, ...(isCounted ? pairs([slots.counter!], [count]) : [])])
 }
 
-/** An entry is edited like a small device: its one Save hands it on. */
+/** A form for one entry: a small device whose Save passes the entry on. */
 export function editSlot(
   { wrong }: Entries,
   slot: Slot,
@@ -132,7 +94,7 @@ export function editSlot(
   return device
 }
 
-/** The hours that a period covers. One that ends before it starts goes on through midnight. */
+/** A period as spans within a day. One that ends before it starts runs past midnight. */
 const parts = (start: number, end: number) =>
   start <= end
     ? [[start, end]]
@@ -142,8 +104,8 @@ const parts = (start: number, end: number) =>
       ]
 
 /**
- * A rule against entries that meet: at any time of day, where they have a mark (a weekday, a month) of each kind in common.
- * A common end is a meeting.
+ * A rule against entries that overlap: in their times, and in each kind of mark (weekdays, months). Touching ends count
+ * as an overlap.
  */
 export const apart =
   (reason: string, start: Place, end: Place, ...marks: Place[]): NonNullable<Entries['wrong']> =>

@@ -21,14 +21,14 @@ export function registersOf(standard: StandardValue[]): RegisterValue[] {
   })
 }
 
-/** Answers of the cloud while the device is taking over a standard, and when it has. */
+/** The cloud's codes for an import that is running, done or has failed. */
 const running = [0, 1]
 const done = 2
 const failed = 3
-/** Questions in a row that may stay without an answer. */
+/** So many questions in a row may go unanswered. */
 const patience = 5
 
-/** Asks how far an import is until it has ended, which lasts minutes. */
+/** Waits for an import to end, which takes minutes. */
 export async function followImport(askState: () => Promise<{ code?: number }>, signal?: AbortSignal) {
   let unanswered = 0
   async function ask() {

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { setWords } from '../base/words.ts'
 import type { Channel } from './channels.ts'
 import { openDevice } from './device.ts'
-import { assumed, choice, is, list, measured, number, section, summed, time, together, type Section } from './rows.ts'
+import { assumed, choice, is, list, measured, number, section, time, together, type Section } from './rows.ts'
 import { inTurn } from './slots.ts'
 import { summaryOf, unsavedIn } from './summary.ts'
 
@@ -27,7 +27,11 @@ test.each<[string, Section, string]>([
   ['two of a kind', section('Charge', [together('', [soc, number('More', 2, '0 ~ 99 A')])]), 'SOC 60 % / More 60 A'],
   ['a switch that is off', section('Mode', [together('', [soc, choice('Mode', 4, { '=Off': 0 })])]), 'Off'],
   ['a switch that is on', section('Mode', [together('', [soc, mode])]), '60 %'],
-  ['what its section makes of it', summed((at) => `=${at(2)}-${at(1)}`, section('Battery', [mode, soc])), '60-160'],
+  [
+    'what its section makes of it',
+    { ...section('Battery', [mode, soc]), summary: (at) => `=${at(2)}-${at(1)}` },
+    '60-160',
+  ],
   ['a register that nobody knows', section('Battery', [assumed(soc)]), ''],
 ])('a closed section says what is set: %s', async (_, one, said) => {
   setWords({

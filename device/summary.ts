@@ -6,7 +6,7 @@ import { fieldText, labelText, optionText, rangeOf } from './values.ts'
 
 const isValue = (row: Row): row is ValueRow => ['number', 'choice', 'time', 'clock'].includes(row.kind)
 
-/** What is set in a section, where that is one value: its only row, or the one that bears its name. */
+/** What a closed section shows: the value of its only row, or of the row with the section's name. */
 export function summaryOf({ label, rows, summary }: Section, device: Device): string {
   const at = device.image.seen
   const shown = rows.filter((row) => device.shows(row))
@@ -30,7 +30,10 @@ function valueText(row: ValueRow, { image: { at, seen } }: Device) {
   return text && unit ? `${text} ${unit}` : text
 }
 
-/** What is saved as one is one value, unless it is long. Of what is off no more is said; two of a kind need their names. */
+/**
+ * The values of a group, up to two. If its main switch is off, only that; two values of the same kind with their
+ * labels.
+ */
 function groupText({ rows }: Together, heading: Label, device: Device) {
   const at = device.image.seen
   const values = rows.filter((row) => isValue(row) && device.shows(row))
@@ -43,7 +46,7 @@ function groupText({ rows }: Together, heading: Label, device: Device) {
   return texts.map((text, index) => (isPair ? `${labelText(others[index]!.label, at)} ${text}` : text)).join(' / ')
 }
 
-/** What was typed or chosen there, and is not what the device holds. A list bears the name of its section. */
+/** The labels of rows with unsaved changes. A list goes by the name of its section. */
 export function unsavedIn(rows: Row[], device: Device, heading: Label = ''): Label[] {
   return rows.flatMap((row) => {
     if (device.saving.has(row)) return []

@@ -7,14 +7,14 @@ import type { Words } from './places.ts'
 import type { Label } from './rows.ts'
 import { labelText } from './values.ts'
 
-/** Why there is no answer: through the cloud it can be the phone that has no network. */
+/** Why there is no answer: the phone may have no network. */
 export const silence = (says = 'InvNoResponse') => t(cutOff() ? 'NoNetwork' : says)
 
-/** Asks before something is done, where there is a question. */
+/** Asks for confirmation, if there is a question. */
 export const agreed = async (ask: Label | undefined, at: Words) =>
   !ask || confirmed(labelText(ask, at), { title: t('Tip'), confirmText: t('OK'), cancelText: t('Cancel') })
 
-/** Says how a write ended; what was only started says so. */
+/** Tells how a write ended. `done` is the message for success. */
 export function tell(outcome: Outcome, done = 'SetSuccess') {
   if (outcome === 'done') toast(t(done), 'success')
   else if (typeof outcome === 'object') toast(t(outcome.refused), 'error')

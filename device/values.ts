@@ -4,7 +4,7 @@ import type { Words } from './places.ts'
 import { describeRange, parseNumber } from './range.ts'
 import type { ChoiceRow, Label, NumberRow, Option, ShowRow, ValueRow } from './rows.ts'
 
-/** What follows a text stands apart from it, whether or not the text ends in a blank. */
+/** A suffix is separated by one space, even if the text already ends with one. */
 export function labelText(label: Label, at: Words = () => undefined): string {
   if (typeof label === 'function') return labelText(label(at), at)
   if (typeof label !== 'string') return `${labelText(label[0], at).trimEnd()} ${String(label[1]).trimStart()}`
@@ -22,7 +22,7 @@ export const optionsOf = ({ options = {} }: ChoiceRow | ShowRow, at: Words): (Op
 
 export const rangeOf = ({ range }: NumberRow, at: Words) => (typeof range === 'function' ? range(at) : range)
 
-/** A value as people read it. Choices are read by their options. */
+/** A value as text. For choices see `optionText`. */
 export function fieldText(row: ValueRow, value: string | number | undefined): string {
   if (typeof value !== 'number') return value ?? ''
   if (row.kind === 'time') return timeText(value)
@@ -36,23 +36,23 @@ export const textOf = ({ says, label }: Option & { label: string }) => labelText
 export const optionOf = (row: ChoiceRow | ShowRow, code: unknown, at: Words) =>
   optionsOf(row, at).find((option) => option.code === code)
 
-/** What a code means to a choice; nothing where no option carries it. */
+/** The text of the option with this code, or an empty one. */
 export function optionText(row: ChoiceRow | ShowRow, code: number | undefined, at: Words): string {
   const option = optionOf(row, code, at)
   return option ? textOf(option) : ''
 }
 
-/** What a row that can't be changed shows of what the device holds. */
+/** The text of a row that is only shown. */
 export function shownText(row: ShowRow, at: Words): string {
   const value = row.place.read(at)
   return row.options ? optionText(row, value, at) : String(value ?? '')
 }
 
-/** The choices that are marked in a value of bits. */
+/** The options whose bits are set in the value. */
 export const markedIn = (options: Record<string, number>, value = 0) =>
   Object.keys(options).filter((name) => value & options[name]!)
 
-/** What stands in a row's field as a value, or what is wrong with it. */
+/** The value that was entered in a field, or why it is invalid. `instead` replaces an invalid one. */
 export function readField(
   row: ValueRow,
   field: string | number | undefined,
@@ -60,7 +60,7 @@ export function readField(
 ): { value: number } | { problem: string; instead?: number } {
   if (row.kind === 'number') {
     const value = parseNumber(String(field ?? ''), rangeOf(row, at))
-    const least = row.least?.place.read(at)
+    const least = row.least && at(row.least.register)
     if (value !== undefined && least !== undefined && value < least)
       return { problem: labelText(row.least!.says), instead: least }
     if (value !== undefined) return { value }

@@ -3,8 +3,8 @@ import type { Device } from './device.ts'
 import type { ValueRow } from './rows.ts'
 
 /**
- * Saves what a tap asks for. It stands among the drafts until the device has answered; what is tapped meanwhile goes out
- * after that, and only the last of it.
+ * Saves a value at once. It is kept as a draft until the device has answered. Of further taps meanwhile only the last
+ * one is saved, after that.
  */
 export function wishing(device: Device) {
   const underWay = new Set<ValueRow>()

@@ -1,5 +1,5 @@
 import { onSite } from '../../device/facts.ts'
-import { atLeast, choice, link, mayBe, number, section } from '../../device/rows.ts'
+import { choice, link, mayBe, number, section } from '../../device/rows.ts'
 import { loadConditions } from './control.ts'
 import { battery } from './kinds.ts'
 
@@ -17,7 +17,10 @@ export default [
     }),
   ]),
   section('AdapterBox.Steps', [
-    atLeast(fallback, 'AdapterBox_Maxstep_Set_Tips', number('AdapterBox.MaxStep', most, '0 ~ 15')),
+    {
+      ...number('AdapterBox.MaxStep', most, '0 ~ 15'),
+      least: { register: fallback, says: 'AdapterBox_Maxstep_Set_Tips' },
+    },
     number('AdapterBox.FallbackStep', fallback, (at) => `0 ~ ${at(most) ?? 15}`),
     number('AdapterBox.LoadCapacity', 12, '0 ~ 65535 W'),
     link('AdapterBox.StepSetting', '/adapterstepsetting', '/bdadapterstepsetting'),

@@ -4,7 +4,7 @@ import { choice, clock, section, text, thenRead, type Row } from '../../device/r
 import { liveData, type Live } from './facts.ts'
 import { timeZones } from './timeZones.ts'
 
-/** What the cloud knows of a charger, and the charger says of itself on site. */
+/** A text that comes from the cloud, or from the charger itself on its own Wi-Fi. */
 export const told = (
   label: string,
   inCloud: (cloud: Cloud) => string | Promise<string>,

@@ -12,7 +12,7 @@ export const [firstStarts, secondStarts] = [
 /** One that was never started has stopped, too. */
 export const started = { ...register(130), read: (at: Words) => at(130) || (at(130) === 0 ? 2 : undefined) }
 
-export const amperes = (currents: number[]) => Object.fromEntries(currents.map((current) => [`=${current}A`, current]))
+const amperes = (currents: number[]) => Object.fromEntries(currents.map((current) => [`=${current}A`, current]))
 export const greenCurrents = amperes([3, 6])
 /** ECO charges with the first so many of these. */
 export const ecoCurrents = (count: number) => amperes([6, 10, 16, 20, 25, 32, 40].slice(0, count))

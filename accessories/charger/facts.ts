@@ -40,7 +40,7 @@ interface Detail {
   iChargerVer?: number
 }
 
-/** Through the cloud a record of the charger tells them, on site its live data. What they leave out stays unknown. */
+/** Facts from the cloud's record of the charger, or from its live data on its own Wi-Fi. Missing ones stay unknown. */
 const factsOf = (inCloud: (detail: Detail) => unknown[][], onSite: (live: Live) => unknown[][]) =>
   async function facts(cloud: Cloud | undefined): Promise<Facts> {
     const told = cloud ? inCloud(await detailOf(cloud)) : onSite(await liveData())
@@ -73,7 +73,7 @@ const alike = (detail: Detail) => [
   [version, detail.iChargerVer],
 ]
 
-/** Where the live words hold these is a guess. */
+/** The positions of these in the live data are a guess. */
 const places = { state: 0, lock: 1, screen: 2, power: 3, energy: 4, duration: 5 }
 export function wordsIn(data: Live['Data']) {
   const known = knownOf('chargerLive')

@@ -1,5 +1,5 @@
 import { hourHigh } from '../../device/places.ts'
-import { choice, is, number, time, together, whole } from '../../device/rows.ts'
+import { choice, is, number, time, together } from '../../device/rows.ts'
 import { baudRates, ecoLevels, greenLevels, onOff, phases, shares } from './lists.ts'
 
 // What a charger takes in one write, in the order in which it wants it.
@@ -12,7 +12,7 @@ export const loadBalance = (current: number, on: number) =>
 
 export const modbus = (address: number, baudRate: number, most: number) =>
   together('', [
-    whole(number('ModBus485Address', address, `1 ~ ${most}`)),
+    { ...number('ModBus485Address', address, `1 ~ ${most}`), whole: true },
     choice('ModBus485BraudRate', baudRate, baudRates),
   ])
 

@@ -1,5 +1,5 @@
 import { hourHigh, preceded, register } from '../../device/places.ts'
-import { choice, is, number, password, section, time, withLock } from '../../device/rows.ts'
+import { choice, is, number, password, section, time } from '../../device/rows.ts'
 import { lock, screen } from './facts.ts'
 import { loadBalance, modbus, strengths } from './groups.ts'
 import { activationModes, boosts, displayLanguages, gridSensors, onOff, workModes } from './lists.ts'
@@ -7,7 +7,7 @@ import { activationModes, boosts, displayLanguages, gridSensors, onOff, workMode
 const [mode, boost, sensor] = [2, 11, 1]
 const bySun = is(mode, 2, 3)
 
-/** Whoever sets a time or an amount has chosen the boost that it belongs to. */
+/** Setting a time or an amount also selects the boost that it belongs to. */
 const [timed, smart] = [{ [boost]: 1 }, { [boost]: 2 }]
 
 export default [
@@ -29,6 +29,6 @@ export default [
   section('Modbus_Setting', [modbus(73, 74, 247)], is(sensor, 2)),
   section('Activation_mode', [choice('Activation_mode', 5, activationModes)]),
   section('ChargeCard', [choice('ChargeCard', 34, onOff), password('ChargeCardCode', [35, 36, 37], is(34, 1))]),
-  section('cable_lock', [withLock(lock, choice('cable_lock', 101, onOff))]),
+  section('cable_lock', [{ ...choice('cable_lock', 101, onOff), lock }]),
   section('LCD_Language', [choice('LCD_Language', 27, displayLanguages)], is(screen, 1)),
 ]

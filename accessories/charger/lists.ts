@@ -3,7 +3,7 @@ import type { Words } from '../../device/places.ts'
 import { guessed, is, type Options } from '../../device/rows.ts'
 import { pile, power } from './facts.ts'
 
-// What the codes of both families mean, and after that those of one.
+// The options of chargers: first those of both families, then those of each.
 
 export const onOff = { Disable: 0, Enable: 1 }
 export const baudRates = { '=9600': 0, '=14400': 1, '=19200': 2, '=38400': 3, '=56000': 4, '=57600': 5, '=115200': 6 }
@@ -17,7 +17,7 @@ export const displayLanguages = {
   '=Português': 6,
 }
 export const activationModes = { '=Plug&Charge': 0, '=RFID': 1, '=APP': 2 }
-/** Each family counts them in its own way. */
+/** The codes differ between the families. */
 const scenesBy =
   (operator: number, standard: number) =>
   (at: Words): Options => ({ [at(onSite) ? 'ChargingHome' : 'Home_ev']: 0, '=OCPP': operator, Standard: standard })
@@ -47,4 +47,4 @@ export const shares = { '=1': 1, '=2': 2 }
 export const secondScenes = scenesBy(2, 1)
 
 export const phaseSwitching = (at: Words): Options =>
-  is(pile, 3, 6)(at, at) ? onOff : { Auto: guessed(0), OnePhase: guessed(1), ThreePhases: guessed(2) }
+  is(pile, 3, 6)(at) ? onOff : { Auto: guessed(0), OnePhase: guessed(1), ThreePhases: guessed(2) }

@@ -24,7 +24,7 @@ export default [
       ...ways('/chargerg2home-information', '/chargerg2home-chargersetting'),
       coded('/chargerg2home-advancedsetting', is(state, 1)),
     ],
-    instead: (at) => (is(pile, ...secondPiles)(at, at) ? '/EvTwo' : undefined),
+    instead: (at) => (is(pile, ...secondPiles)(at) ? '/EvTwo' : undefined),
   },
   {
     path: '/bdchargerg2home',

@@ -13,7 +13,7 @@ const areas = { server: [2, 64], id: [65, 77], display: [78, 408] }
 const bytesOf = (word: number) => [24, 16, 8, 0].map((shift) => (word >>> shift) & 0xff)
 const textIn = (words: number[]) => new TextDecoder().decode(Uint8Array.from(words.flatMap(bytesOf).filter(Boolean)))
 
-/** On site the cloud is asked about the charger whose Wi-Fi it is, and nobody is led to a login. */
+/** On the charger's own Wi-Fi its serial number comes from there, and an ended session doesn't lead to the login. */
 const fromOnSite = (): Cloud => ({
   post: (path, body) => postForm(`${settingCloud()}/app_api${path}`, body),
   device: { tokenId: session('tokenId') || local('tokenId'), sn: session('RegSN'), inverterSn: '' },
@@ -28,7 +28,7 @@ async function kept({ cloud = fromOnSite() }: Channel, names: (keyof typeof area
   return names.map((name) => textIn(result.slice(areas[name][0], areas[name][1]! + 1)))
 }
 
-/** By which front end asks, how long a text may be. */
+/** The front ends allow texts of different lengths. */
 const most =
   (old: number, others: number): TextRow['fields'][0]['most'] =>
   (at) =>

@@ -1,7 +1,7 @@
-/** The version of the firmware: a register of its own number is the command that restores the factory settings. */
+/** The firmware version stands at position 19. It has another number here, because register 19 is a command. */
 export const firmware = 1019
 
-/** Where the words of the home family stand: in four blocks, each moved by as much. */
+/** The answer of the home family: blocks of registers, each shifted by another amount. */
 const block = (first: number, last: number, by: number): [number, number][] =>
   Array.from({ length: last - first + 1 }, (_, index) => [first + index, first + index + by])
 export const firstOrder: Record<number, number> = Object.fromEntries([
@@ -14,6 +14,6 @@ export const firstOrder: Record<number, number> = Object.fromEntries([
 
 export const secondOrder = -51
 
-/** The kinds of piles that those of the second family have. */
+/** The `pileType` of chargers of the second family. */
 export const secondPiles = [3, 5, 6]
 export const isFirstPile = ({ pileType }: { pileType?: unknown }) => [1, 2, 4].includes(Number(pileType))

@@ -8,16 +8,16 @@ import { secondPiles } from './orders.ts'
 
 const text = 'The_device_is_charging_and_the_settings_cannot_be_modified'
 
-/** Where a menu was quicker than the cloud, a charger can come to the other family's pages: its registers mean other things. */
+/** A charger of the other family, opened before its kind was known. Its registers have other meanings. */
 const isStrange = (at: Words) => secondPiles.includes(at(pile)!)
 const toItsMenu = (at: Words) => (isStrange(at) ? (at(onSite) ? '/settingTwoLocal' : '/EvTwo') : undefined)
 
-/** The old front end leaves it to the charger what it still takes. */
-const isBusy: Condition = (at) => !at(oldFront) && is(state, 2, 4)(at, at)
+/** In the old front end settings stay open while it charges: the charger itself refuses what it can't take. */
+const isBusy: Condition = (at) => !at(oldFront) && is(state, 2, 4)(at)
 const ofEvTwo = { of: evTwo, closed: { when: isBusy, text } }
 const ofHome = { of: home, closed: { when: is(state, 2), text }, instead: toItsMenu }
 
-/** Chargers that work for an operator have a page of their own, each family another one. */
+/** The page for chargers that belong to an operator, one for each family. */
 const ocpp = (at: Words, family = '') => `${at(onSite) ? '/bdchargerg2ocpp' : '/chargerg2ocpp'}${family}`
 const operated = (at: Words) => toItsMenu(at) ?? (at(28) === 1 ? ocpp(at) : undefined)
 

@@ -13,8 +13,7 @@ export interface Period {
 const DAY = 24 * 60
 
 /** Where one ends another may begin. */
-export const isTimeOverlap = (start1: number, end1: number, start2: number, end2: number) =>
-  start1 < end2 && start2 < end1
+const isTimeOverlap = (start1: number, end1: number, start2: number, end2: number) => start1 < end2 && start2 < end1
 
 /** The parts of a period that lie within single days, by the minutes of the week. */
 function partsOf({ start, end, days }: Period) {

@@ -3,7 +3,7 @@ import type { Entries } from '../../device/slots.ts'
 
 export const weekdays = 'Mon Tue Wed Thu Fri Sat Sun'.split(' ')
 
-/** A time without charging lies within a day. Without a day it would never hold. */
+/** A time without charging has to end after it starts, and needs at least one day. */
 export const onDays =
   (days: Place, start: Place, end: Place): NonNullable<Entries['wrong']> =>
   (at) => {

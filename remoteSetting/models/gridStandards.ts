@@ -4,7 +4,7 @@ import { placeOf, type At, type Words } from '../../device/places.ts'
 import { guessed, type Option, type Options } from '../../device/rows.ts'
 import { gridStandards as ours } from '../../device/gridStandards.ts'
 
-/** By device type, what the cloud calls its codes. */
+/** The names of grid standards that the cloud has told, by device type and code. */
 export const told = shallowReactive(new Map<number, string[]>())
 
 const toOptions = (names: string[], option: (code: number) => number | Option): Options =>
@@ -15,8 +15,7 @@ const toOptions = (names: string[], option: (code: number) => number | Option): 
   )
 
 /**
- * The grid standards that the device in hand can follow. Where the cloud was never asked there is only our own list, whose
- * codes nobody has confirmed.
+ * The grid standards of a device. Before the cloud has told them there is only our own list, whose codes are guesses.
  */
 export function gridStandards(at: Words): Options {
   const names = told.get(at(deviceType) ?? NaN)
@@ -25,7 +24,7 @@ export function gridStandards(at: Words): Options {
 
 const isItalian = (name: string) => name.startsWith('=CEI')
 
-/** Some devices say whether they take the Italian standards (0) or all others. */
+/** Some devices have a register for whether they take the Italian standards (0) or all others. */
 export const gridStandardsBy =
   (place: At) =>
   (at: Words): Options => {

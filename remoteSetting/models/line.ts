@@ -1,7 +1,8 @@
 import type { Cloud, Order } from '../../device/channels.ts'
 import type { Facts } from '../../device/facts.ts'
 import type { Names } from '../../device/names.ts'
-import type { Rows } from '../../device/rows.ts'
+import { registersIn } from '../../device/places.ts'
+import { assumed, readable as onlyRead, type Row, type Rows } from '../../device/rows.ts'
 
 export type Word =
   | 'set'
@@ -16,62 +17,67 @@ export type Word =
   | 'advanced2'
 export type PageWord = Exclude<Word, 'setlist'>
 
-/**
- * A family of devices that share their settings pages. The folder of models/ that is called by its key holds all that is
- * known of it.
- */
+/** A model line: devices that share their settings pages. Its folder has the name of its key. */
 export interface Line {
   /** As people call it. */
   name: string
   /** The middle of its paths: /dorvisapollvbasic through the cloud, /bddorvisapollvbasic on the device's own Wi-Fi. */
   key: string
-  /** The middle of its paths where it shares that with a sister, and has only words of its own. */
+  /** The middle of its paths, if that isn't the key. */
   path?: string
   /** Its device-type numbers. */
   types: number[]
-  /** In the list that the device answers with, a register stands this far from its number. */
+  /** Register n stands at position n + order in the list that the device answers with. */
   order?: number
-  /** Where that list has an order of its own; and how older devices, whose pages have a twin in "PT", call settings. */
+  /** If that list has an order of its own; and the names that older devices have for their settings. */
   protocol?: () => Promise<Protocol>
   /** The register of its grid standard. */
   safety?: number
-  /** Registers that its conditions read on a guess, where a page has no row for them. */
+  /** Its documented registers: "28 36 251-263". Rows with any other register are guesses. */
+  known?: string
+  /** Registers that can be read, but nobody knows how they are written. */
+  readable?: string
+  /** More known registers, for the pages that take settings by their names and have a twin in "PT". */
+  named?: string
+  /** Other guesses: registers that conditions or components read, without a row on the same page. */
   assumed?: number[]
-  /** What conditions need to know beside registers, type, access level and edition; on site there is no cloud to ask. */
+  /** Facts of its own, for conditions. On the device's own Wi-Fi there is no cloud. */
   facts?: (cloud: Cloud | undefined) => Promise<Facts>
-  /** The device type under which the rules of its self test are filed, if not its first. */
+  /** The device type whose self-test rules it has, if not its first. */
   selfTest?: number
   /**
-   * Registers of its codes: where one is tried (0 unless said), and those that open the basic and the advanced level.
-   * Where they can't be read, only the service access code opens a level. With `any`, each code that the device accepts
-   * opens the advanced level.
+   * Registers for access codes: `tried` takes the code that was entered (0 by default), `basic` and `advanced` hold the
+   * codes of these levels. While those are unread, only the service access code opens a level. With `any`, each code
+   * that the device accepts opens the advanced level.
    */
   codes?: { tried?: number; basic?: number; advanced?: number | 'setting'; any?: true }
   /**
-   * Its pages by the last word of their paths. With a page "set" a line has a hub of its own and a menu. Pages that have a
-   * twin in "PT" speak the older protocol.
+   * Its pages by the last word of their paths. A line with a page "set" has a hub and a menu of its own. A page with a
+   * twin in "PT" is for older devices, which take settings by their names.
    */
   pages: Partial<Record<PageWord, Page>>
-  /** Rows of its work mode, for the work-mode page. */
+  /** The rows of the work-mode page. */
   workMode?: Rows
-  /** Titles of the menu's cells that differ, false where a cell is missing. */
+  /** Other titles in its menu, or false to leave out the basic page. */
   menu?: { basic?: string | false; super?: string }
-  /** The way to its dongle's network stands on its menu, unless it is on its hub or nowhere. */
+  /** Where the link to the dongle's network is: on the menu by default, on the hub, or nowhere. */
   dongle?: 'hub' | false
-  /** The gerrowin edition starts it at /inverter, its first type and the word, spelt so. */
+  /** The gerrowin edition has paths like /inverter14Set for it: its first type, and the word in this spelling. */
   gerrowin?: Spelling
-  /** Words that its paths on the device's own Wi-Fi spell otherwise. */
+  /** Other spellings of the words in its paths on the device's own Wi-Fi. */
   local?: Spelling
 }
 
 export interface Page {
   /** Message key. */
   title: string
-  /** None where there is nothing to set. */
+  /** Missing if the page is empty. */
   rows?: Rows
-  /** Where the page has other rows on the device's own Wi-Fi, or through the cloud in the prennik edition. */
+  /** Other rows on the device's own Wi-Fi, or through the cloud in the prennik edition. */
   local?: Rows
   prennik?: Rows
+  /** Replaces that of the line. */
+  readable?: string
 }
 
 export interface Protocol {
@@ -80,3 +86,38 @@ export interface Protocol {
 }
 
 type Spelling = Partial<Record<Word, string>>
+
+const among = (ranges: string) => {
+  const spans = (ranges.match(/\S+/g) ?? []).map((range) => range.split('-').map(Number))
+  return (register: number) => spans.some(([from, to = from]) => register >= from! && register <= to!)
+}
+
+/** Marks the guesses in a table when it is loaded. */
+function marked(rows: Rows | undefined, known: string, readable: string): Rows | undefined {
+  const [isKnown, isReadable] = [among(known), among(readable)]
+  function mark<R extends Row>(row: R): R {
+    if ('rows' in row) return { ...row, rows: row.rows.map(mark) }
+    const registers = 'place' in row ? registersIn(row.place) : []
+    const unknown = registers.filter((register) => !isKnown(register))
+    if (!unknown.length) return row
+    return unknown.every(isReadable) ? onlyRead(row) : assumed(row)
+  }
+  return rows && (async () => ({ default: (await rows()).default.map(mark) }))
+}
+
+/** A line whose rows are marked as guesses by `known` and `readable`: its tables needn't do that. */
+export function defineLine(line: Line): Line {
+  const { known = '', named = '', readable = '', safety = 0 } = line
+  const pages = Object.entries(line.pages).map(([word, page]) => {
+    const isOlder = `${word}PT` in line.pages
+    const told = (rows?: Rows) => marked(rows, isOlder ? `${known} ${named}` : known, page.readable ?? readable)
+    return [word, { ...page, rows: told(page.rows), local: told(page.local), prennik: told(page.prennik) }]
+  })
+  const isGuess = safety && !among(`${known} ${readable}`)(safety)
+  return {
+    ...line,
+    pages: Object.fromEntries(pages),
+    workMode: marked(line.workMode, known, readable),
+    assumed: [...(isGuess ? [safety] : []), ...(line.assumed ?? [])],
+  }
+}

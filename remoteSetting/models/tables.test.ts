@@ -1,14 +1,13 @@
 import { expect, test } from 'vitest'
-import type { Order } from '../../device/channels.ts'
+import { completed, placedIn, type Order } from '../../device/channels.ts'
 import { placeOf, type Words } from '../../device/places.ts'
 import { isFact } from '../../device/facts.ts'
-import { completed, placedIn } from '../../device/registers.ts'
 import { assumedIn, numberingOf, settled } from '../../device/settled.ts'
 import { flatten, type Condition, type Row } from '../../device/rows.ts'
 import { optionsOf, rangeOf } from '../../device/values.ts'
+import { lines, protocolOf, tablesOf } from '../shell/lines.ts'
 import type { AccessoryPage } from '../../accessories/accessory.ts'
 import { models } from '../miniInvSet/models.ts'
-import { lines, protocolOf, tablesOf } from '../shell/lines.ts'
 
 const accessories = import.meta.glob<AccessoryPage[]>('../../accessories/*/pages.ts', {
   eager: true,
@@ -129,7 +128,7 @@ function hiddenIn(rows: Row[], unread: Pick<Set<number>, 'has'>, above: Conditio
     const conditions = row.when ? [...above, row.when] : above
     if (row.kind === 'section' || row.kind === 'together') return hiddenIn(row.rows, unread, conditions)
     const isHidden = !row.assumed && !canHold(conditions, unread) && canHold(conditions, new Set())
-    return isHidden && 'label' in row ? [row.label] : []
+    return isHidden && 'place' in row ? [row.label] : []
   })
 }
 

@@ -1,4 +1,4 @@
-import { placeOf, type Place } from '../../device/places.ts'
+import { placeOf, registersIn } from '../../device/places.ts'
 import { bare, refuse } from '../answer.ts'
 import { knowledgeOf, type Knowledge } from '../devices/knowledge.ts'
 import { registersOf } from '../devices/registers.ts'
@@ -10,8 +10,6 @@ import { reached } from './registers.ts'
 const path = '/installerApp/proxy'
 const unknownName = 3
 const refusedByDevice = 4
-
-const registersIn = ({ bits }: Place) => Object.keys(bits).map(Number)
 
 /** The row that a register has just now: under some grid standards it counts in other steps. */
 const placeAt = ({ rows }: Knowledge, register: number, at: (register: number) => number | undefined) =>

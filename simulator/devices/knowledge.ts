@@ -1,7 +1,6 @@
-import type { Order } from '../../device/channels.ts'
+import { completed, type Order } from '../../device/channels.ts'
 import type { Names } from '../../device/names.ts'
 import type { Network } from '../../device/network.ts'
-import { completed } from '../../device/registers.ts'
 import { numberingOf } from '../../device/settled.ts'
 import { flatten, type CommandRow, type ShowRow, type ValueRow } from '../../device/rows.ts'
 import { allSettings, commercial } from '../../new/pages/commercialInverter/templates.ts'

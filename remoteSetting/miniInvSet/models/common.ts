@@ -37,7 +37,7 @@ const reconnecting = is(gridCode, TOR, EN50549_10, Estonia, Latvia, Romania, Ire
 export const titled =
   (inTor: Label, elsewhere: Label): Label =>
   (at) =>
-    underTor(at, at) ? inTor : elsewhere
+    underTor(at) ? inTor : elsewhere
 
 /** A row with a section to itself. */
 export const alone = (row: Extract<Row, { label: Label }>): Section => section(row.label, [row], row.when)

@@ -61,7 +61,7 @@ const ratio: Label = titled('1in2_TOR_weini_PowerRatio', 'weini_PowerRatio')
 const inMode = (code: number, label: Label, rows: Row[]) => section(label, rows, is(mode, code))
 
 const reactivePower = section(titled('1in2_TOR__Reactive_Power', 'Reactive_Power'), [
-  choice('Mode_Select', mode, (at) => (underTor(at, at) ? modesInTor : modes)),
+  choice('Mode_Select', mode, (at) => (underTor(at) ? modesInTor : modes)),
   inMode(1, 'weini_Over_Excited', [number('PF_Value', 42, '0.80 ~ 1.00', is(mode, 1))]),
   inMode(2, 'weini_Under_Excited', [number('PF_Value', 42, '0.80 ~ 1.00', is(mode, 2))]),
   inMode(3, titled('1in2_TOR_weini_PF_p', 'weini_PF_p'), [
@@ -127,7 +127,7 @@ export default {
     ]),
     selfTest([custom(() => import('../components/TestResults.vue'))]),
     section('GridServices', [
-      powerByFrequency((at): Options => (underTor(at, at) ? stopsInTor : { f1: 1, fstop: 2 })),
+      powerByFrequency((at): Options => (underTor(at) ? stopsInTor : { f1: 1, fstop: 2 })),
       reactivePower,
       section(titled('1in2_TOR_PU_Function', 'PU_Function'), [
         choice(titled('1in2_TOR_PU_Function', 'PU_Function'), service(5), switches),

@@ -1,11 +1,10 @@
 import { expect, test } from 'vitest'
-import type { Words } from '../../../device/places.ts'
+import { registersIn, type Words } from '../../../device/places.ts'
 import { flatten, type Row } from '../../../device/rows.ts'
 import { models } from '../models.ts'
 
 const codes = { TOR: 1793, CEI0_21: 2305, Estonia: 9985, Ireland: 6913, elsewhere: 4097 }
-const registers = (rows: Row[]) =>
-  rows.flatMap((row) => ('place' in row ? Object.keys(row.place.bits).map(Number) : []))
+const registers = (rows: Row[]) => rows.flatMap((row) => ('place' in row ? registersIn(row.place) : []))
 
 /** The registers that a page shows, those in hidden sections left out. */
 function shown(rows: Row[], at: Words): number[] {

@@ -45,7 +45,7 @@ const pfOfP = 7
 
 /** Modes that need an ability are offered only where it is there. */
 function modes(at: Words) {
-  const tor = underTor(at, at)
+  const tor = underTor(at)
   const able = (bit: number) => ability(bit).read(at) === 1
   return {
     weini_OFF: 0,
@@ -66,7 +66,7 @@ function offered(label: Label, bit: number, code: number, rows: Row[]) {
 
 const curves = { '1in4_CurveSetting（a）': 1, '1in4_CurveSetting（b）': 2, '1in4_CurveSetting（c）': 3 }
 const curvesByVoltage = (at: Words): Options =>
-  underTor(at, at) ? { '1in4_CurveSetting（a）': 1, '1in4_CurveSetting（b）': 2 } : { '1in4_CurveSetting（a）': 1 }
+  underTor(at) ? { '1in4_CurveSetting（a）': 1, '1in4_CurveSetting（b）': 2 } : { '1in4_CurveSetting（a）': 1 }
 
 // The cloud knows the limits of this type. Those that stand here count while it hasn't told them, and on the own Wi-Fi.
 const reactivePower = section(titled('1in2_TOR__Reactive_Power', 'Reactive_Power'), [
@@ -116,7 +116,7 @@ export default {
     gridStandard,
     assumed(selfTest([custom(() => import('../components/TestResults.vue'))])),
     section('GridServices', [
-      powerByFrequency((at) => (underTor(at, at) ? stopsInTor : curves)),
+      powerByFrequency((at) => (underTor(at) ? stopsInTor : curves)),
       reactivePower,
       assumed(
         section(titled('1in2_TOR_PU_Function', 'PU_Function'), [

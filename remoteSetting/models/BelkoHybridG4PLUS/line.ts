@@ -1,12 +1,12 @@
-import type { Line } from '../line.ts'
+import { defineLine } from '../line.ts'
 
-export default {
+export default defineLine({
   name: 'Belko Hybrid G4 PLUS',
   key: 'BelkoHybridG4PLUS',
   types: [32],
   order: -1,
+  known: '28 36 277',
   safety: 61,
-  assumed: [61, 630, 631, 632],
   codes: { basic: 115, advanced: 116 },
   pages: {
     set: { title: 'Setting', rows: () => import('./workMode.ts') },
@@ -16,4 +16,4 @@ export default {
   },
   workMode: () => import('./workMode.ts'),
   menu: { super: 'ManufactorySetting' },
-} satisfies Line
+})

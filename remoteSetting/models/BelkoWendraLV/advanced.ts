@@ -1,23 +1,22 @@
 import { bits, high, low, scaled } from '../../../device/places.ts'
-import { assumed, choice, command, divider, guessed, mayBe, number, password, section } from '../../../device/rows.ts'
+import { choice, command, divider, guessed, mayBe, number, password, section } from '../../../device/rows.ts'
 import { gridStandard } from '../blocks/gridStandard.ts'
-import { selfTest } from '../selfTest.ts'
+import { selfTest } from '../blocks/selfTest.ts'
+import { switched } from '../blocks/switched.ts'
 import { isItalian, onOff, safetyCode } from './common.ts'
 import generator from './generator.ts'
 import grid from './grid.ts'
 
-/** Whether there is a transfer switch stands among what the device is able to do. The register is assumed. */
+/** It stands among what the device is able to do. */
 const hasTransferSwitch = mayBe(bits(171, 2), 1)
 
 export default [
-  assumed(gridStandard(safetyCode)),
+  gridStandard(safetyCode),
   section('BatteryType', [choice('BatteryType', 91, { Lead_Acid: 160, Lithium: 161 })]),
-  assumed(section('Islanding', [choice('ActiveIslanding', 92, onOff), choice('PassiveIslanding', 93, onOff)])),
-  assumed(
-    section('GridTiedMinSoc', [
-      choice('=Grid-Tied Min Set', 94, onOff),
-      number('=Grid-Tied Min Soc', 95, '30 ~ 100 %', (at) => at(94) === 161),
-    ]),
+  section('Islanding', [choice('ActiveIslanding', 92, onOff), choice('PassiveIslanding', 93, onOff)]),
+  section(
+    'GridTiedMinSoc',
+    switched('=Grid-Tied Min Set', 94, [number('=Grid-Tied Min Soc', 95, '30 ~ 100 %')], onOff),
   ),
   selfTest(isItalian),
   section('DorviG3.EPS', [choice('Eps_Enable', 122, onOff)]),

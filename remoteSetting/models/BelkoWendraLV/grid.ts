@@ -1,5 +1,5 @@
 import type { Words } from '../../../device/places.ts'
-import { choice, divider, guessed, number, numbers, section, type Options } from '../../../device/rows.ts'
+import { choice, divider, guessed, is, number, numbers, section, type Options } from '../../../device/rows.ts'
 import { onOff, safetyCode } from './common.ts'
 
 const curves = { '=a': guessed(160), '=b': guessed(161), '=c': guessed(162) }
@@ -73,6 +73,6 @@ export default [
       Grid_DorviG4: guessed(161),
       INV_DorviG4: guessed(162),
     }),
-    number('Bias_Power_BelkoWENDRALV', 200, '1 ~ 500 W', (at) => [161, 162].includes(at(199)!)),
+    number('Bias_Power_BelkoWENDRALV', 200, '1 ~ 500 W', is(199, 161, 162)),
   ]),
 ]

@@ -1,8 +1,11 @@
 import { expect, test, vi } from 'vitest'
 import { cloudRegisters } from '../../../device/channels.ts'
 import { openDevice } from '../../../device/device.ts'
+import { registersIn } from '../../../device/places.ts'
 import { flatten, type Row, type ValueRow } from '../../../device/rows.ts'
-import line from './line.ts'
+import advanced from './advanced.ts'
+import hub from './hub.ts'
+import workMode from './workMode.ts'
 
 /** A device that answers with these words; the first stands for register 0. */
 async function open(words: Record<number, number>) {
@@ -13,23 +16,23 @@ async function open(words: Record<number, number>) {
   const post = vi.fn(async (path: string, _body: Record<string, unknown>) =>
     path.endsWith('Init') ? { result: list } : { success: true },
   )
-  const device = openDevice(cloudRegisters({ post, device: { tokenId: '', sn: '', inverterSn: '' } }, line.order))
+  const device = openDevice(cloudRegisters({ post, device: { tokenId: '', sn: '', inverterSn: '' } }, 0))
   await device.read()
   return { device, written: () => post.mock.lastCall![1].Data }
 }
 
 /** Rows that share a register keep each other's half. */
-test.each<[keyof typeof line.pages, string, Record<number, number>, number, string]>([
+const tables = { advanced, hub }
+test.each<[keyof typeof tables, string, Record<number, number>, number, string]>([
   ['advanced', 'LimitActivePowerEn', { 76: 256 * 80 + 160 }, 161, '[{"reg":76,"val":20641}]'],
   ['advanced', 'Switch_On_Voltage', { 179: 256 * 50 + 40 }, 45, '[{"reg":179,"val":12845}]'],
   ['advanced', 'Charge_Period2', { 183: 256 * 7 + 160 }, 161, '[{"reg":183,"val":1953}]'],
   ['advanced', 'PFValue', {}, -0.85, '[{"reg":78,"val":-85}]'],
   ['advanced', 'PelmoHybridG2.UserValue', {}, 5009, '[{"reg":77,"val":500}]'],
-  ['set', 'Charge_Start_Time_V1', {}, 7 * 60 + 30, '[{"reg":105,"val":7687}]'],
+  ['hub', 'Charge_Start_Time_V1', {}, 7 * 60 + 30, '[{"reg":105,"val":7687}]'],
 ])('%s: %s over %j set to %s is written as %s', async (page, label, words, value, data) => {
   const { device, written } = await open(words)
-  const rows = flatten((await line.pages[page].rows()).default)
-  const row = rows.find((row) => 'label' in row && row.label === label) as ValueRow
+  const row = flatten(tables[page]).find((row) => 'label' in row && row.label === label) as ValueRow
   expect(await device.save(row, [[row, value]])).toBe('done')
   expect(written()).toBe(data)
 })
@@ -55,9 +58,8 @@ test.each([
   const shown = (rows: Row[]): number[] =>
     rows.filter(device.shows).flatMap((row) => {
       if (row.kind === 'section') return shown(row.rows)
-      return 'place' in row ? Object.keys(row.place.bits).map(Number) : []
+      return 'place' in row ? registersIn(row.place) : []
     })
   const always = country === onGrid ? [71, 150, 151, 152, 153, 154] : [71]
-  const table = (await line.workMode()).default
-  expect(shown(table).sort((a, b) => a - b)).toEqual([...always, ...registers].sort((a, b) => a - b))
+  expect(shown(workMode).sort((a, b) => a - b)).toEqual([...always, ...registers].sort((a, b) => a - b))
 })

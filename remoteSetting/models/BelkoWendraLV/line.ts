@@ -1,12 +1,13 @@
-import type { Line } from '../line.ts'
+import { defineLine } from '../line.ts'
 
-export default {
+export default defineLine({
   name: 'Belko Wendra LV',
   key: 'BelkoWendraLV',
   types: [33],
   order: 0,
+  known: '3 6 71-91 101-160 175-284',
   safety: 61,
-  assumed: [25, 26, 27, 61, 171],
+  assumed: [171],
   codes: { tried: 7, basic: 3, advanced: 6 },
   pages: {
     set: { title: 'Setting', rows: () => import('./hub.ts') },
@@ -17,4 +18,4 @@ export default {
   workMode: () => import('./workMode.ts'),
   menu: { basic: 'Usersettings' },
   dongle: 'hub',
-} satisfies Line
+})

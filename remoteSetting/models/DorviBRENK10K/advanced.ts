@@ -1,5 +1,5 @@
 import { bits } from '../../../device/places.ts'
-import { assumed, choice, guesses, mayBe, number, section, where } from '../../../device/rows.ts'
+import { choice, guesses, mayBe, number, section, where } from '../../../device/rows.ts'
 import { batteryHeating } from '../blocks/batteryHeating.ts'
 import { free } from '../blocks/registers.ts'
 import { onOff } from '../blocks/switched.ts'
@@ -17,10 +17,9 @@ const chosen = (on: number) =>
 
 export default advancedOf({
   modes: modesBy('012345', { '0123456': [41] }),
-  known: [],
   own: [
-    assumed(scans(560)),
-    assumed(batteryHeating({ on: 176, periods: 177, switches: free(550).some(2) })),
+    scans(560),
+    batteryHeating({ on: 176, periods: 177, switches: free(550).some(2) }),
     'GridReconnection',
     byVoltage(
       [
@@ -41,7 +40,7 @@ export default advancedOf({
       number('PgridPower', 281, '1 ~ 500 W', mayBe(bits(50, 4), 1)),
     ]),
     section('DRMFunction', [choice('DRMFunction', 97, onOff)]),
-    ...byFrequency(shapes, chosen(251), chosen(253)),
+    ...byFrequency(chosen(251), chosen(253), shapes),
   ],
   tested: [9],
 })

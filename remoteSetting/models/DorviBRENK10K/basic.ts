@@ -1,13 +1,4 @@
-import { free } from '../blocks/registers.ts'
-import { basicOf, languages } from '../families/storage/basic.ts'
-import { dryContact } from '../families/storage/dryContact.ts'
+import { basicOf } from '../families/singlePhase/basic.ts'
+import { languages } from '../families/storage/basic.ts'
 
-const reg = free(500)
-
-export default basicOf({
-  languages: { ...languages, Italian: 6 },
-  code: 79,
-  known: [],
-  further: reg.some(4),
-  more: [dryContact([147, 148, ...reg.some(2)])],
-})
+export default basicOf({ ...languages, Italian: 6 })

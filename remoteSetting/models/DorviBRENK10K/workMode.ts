@@ -1,6 +1,6 @@
-import { assumed, is } from '../../../device/rows.ts'
+import { is } from '../../../device/rows.ts'
 import { free } from '../blocks/registers.ts'
 import { touState } from '../blocks/touState.ts'
 import { usualModes, workMode, workModeOf } from '../families/storage/workMode.ts'
 
-export default [workModeOf({ ...usualModes, TOU_Mode: 5 }, touState(free(520).named(), is(workMode, 5)).map(assumed))]
+export default [workModeOf({ ...usualModes, TOU_Mode: 5 }, touState(free(520).named(), is(workMode, 5)))]

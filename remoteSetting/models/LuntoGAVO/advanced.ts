@@ -1,5 +1,4 @@
 import { onSite } from '../../../device/facts.ts'
-import { assumed } from '../../../device/rows.ts'
 import { batteryHeating } from '../blocks/batteryHeating.ts'
 import { gridStandard } from '../blocks/gridStandard.ts'
 import { without } from '../blocks/own.ts'
@@ -8,12 +7,11 @@ import { advancedOf, safetyCode } from '../families/threePhase/advanced.ts'
 
 export default advancedOf({
   modes: { Off: 0, OverExcited1: 1, UnderExcited1: 2, 'Q-Set': 5 },
-  known: [],
   own: [
     ...without('puFunction', 'H/LVRTFunction', 'PowerLimits', 'GeneratorFunction', 'Main_Breaker_Limit'),
     ...without('ExternalInverter', 'ComPort'),
     // Through the cloud nobody changes it.
-    { ...assumed(gridStandard(safetyCode)), when: (at) => at(onSite) },
-    assumed(batteryHeating({ on: 176, periods: 177, switches: free(550).some(2) })),
+    { ...gridStandard(safetyCode), when: (at) => at(onSite) },
+    batteryHeating({ on: 176, periods: 177, switches: free(550).some(2) }),
   ],
 })

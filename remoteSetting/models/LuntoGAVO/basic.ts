@@ -1,4 +1,4 @@
-import { assumed, choice, number, section } from '../../../device/rows.ts'
+import { choice, number, section } from '../../../device/rows.ts'
 import { withOwn } from '../blocks/own.ts'
 import { free } from '../blocks/registers.ts'
 import { basicOf } from '../families/storage/basic.ts'
@@ -6,7 +6,6 @@ import { basicOf } from '../families/storage/basic.ts'
 const page = basicOf({
   languages: { Japanese: 1 },
   code: 115,
-  known: [],
   further: free(500).some(4),
   more: [
     section('DryContact', [choice('DryContact', 138, { Load_Management: 0, '=Generator Control': 1 })]),
@@ -15,4 +14,4 @@ const page = basicOf({
 })
 
 /** This choice is in Japanese, whatever the page speaks. */
-export default withOwn(page, [assumed(section('EPSMute', [choice('Mute', 49, { '=オフ': 0, '=オン': 1 })]))])
+export default withOwn(page, [section('EPSMute', [choice('Mute', 49, { '=オフ': 0, '=オン': 1 })])])

@@ -1,12 +1,12 @@
-import type { Line } from '../line.ts'
+import { defineLine } from '../line.ts'
 
-export default {
+export default defineLine({
   name: 'Lunto GAVO',
   key: 'LuntoGAVO',
   types: [36, 37],
   order: -1,
+  known: '28 36 251-263',
   safety: 61,
-  assumed: [61, 630, 631, 632],
   codes: { basic: 115, advanced: 116 },
   pages: {
     set: { title: 'Setting', rows: () => import('./workMode.ts') },
@@ -18,4 +18,4 @@ export default {
   menu: { super: 'ManufactorySetting' },
   dongle: false,
   local: { setlist: 'setList' },
-} satisfies Line
+})

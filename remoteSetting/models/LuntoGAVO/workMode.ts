@@ -1,10 +1,10 @@
-import { bits, wide, type Words } from '../../../device/places.ts'
-import { is, unsaved } from '../../../device/rows.ts'
+import { wide, type Words } from '../../../device/places.ts'
+import { is, unsaved, where } from '../../../device/rows.ts'
 import { smartSchedule, touState } from '../blocks/touState.ts'
 import { workMode, workModeOf } from '../families/storage/workMode.ts'
+import { has } from '../families/threePhase/advanced.ts'
 
 const hasSchedule = is(52, 161)
-const tellsPower = is(bits(171, 4), 1)
 const power = wide(261, 262)
 
 const modes = (at: Words) => ({
@@ -13,7 +13,7 @@ const modes = (at: Words) => ({
   ReliefMode: 2,
   Manual: 3,
   PeakShaving: 4,
-  ...(hasSchedule(at, at) ? { TOU_Mode: 5 } : {}),
+  ...(hasSchedule(at) && { TOU_Mode: 5 }),
   SmartSchedule: unsaved(6),
 })
 
@@ -31,9 +31,6 @@ const registers = {
 export default [
   workModeOf(modes, [
     smartSchedule(263, is(workMode, 6)),
-    ...touState(registers, (at, asRead) => at(workMode) === 5 && hasSchedule(at, asRead), {
-      power: [power, power, tellsPower],
-      percent: '',
-    }),
+    ...where(hasSchedule, touState(registers, is(workMode, 5), { power: [power, power, has(4)], percent: '' })),
   ]),
 ]

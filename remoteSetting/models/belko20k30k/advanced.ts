@@ -1,35 +1,34 @@
 import { bits } from '../../../device/places.ts'
-import { choice, number, readable, section, together } from '../../../device/rows.ts'
-import { withOwn, without } from '../blocks/own.ts'
+import { choice, number, section, together } from '../../../device/rows.ts'
+import { without } from '../blocks/own.ts'
 import { onOff } from '../blocks/switched.ts'
 import { advancedOf } from '../families/older/advanced.ts'
+import { byVoltage } from '../families/older/grid.ts'
 import { modesBy } from '../families/older/powerFactor.ts'
 import { dcInjection, frequencyLimit, functions, order } from './protocol.ts'
 
 const standards = { '012345': [5, 6, 7, 9, 16, 19, 20], '01234': [10, 14] }
 
-const own = [
-  ...without('SoftStart'),
-  'TenMinuteVoltage',
-  readable(section('DcInjection', [number('DcInjection', dcInjection, '0 ~ 1000 mA')])),
-  readable(section('FrequencyLimit', [number('FrequencyLimit', frequencyLimit, '45.00 ~ 55.00 Hz')])),
-  readable(section('PvConnection', [choice('PvConnection', 94, { Comm: 0, Multi: 1 })])),
-  section('Functions', [
-    together('', [
-      choice('Arc_Enable', bits(functions, 0), onOff),
-      choice('Shadow', bits(functions, 1), onOff),
-      choice('LVRT', bits(functions, 2), onOff),
-      choice('GridWiring', bits(functions, 3), { '=3/N/PE': 0, '=3/PE': 1 }),
-      choice('NeutralLine', bits(functions, 4), onOff),
+export default advancedOf({
+  order,
+  modes: modesBy(standards, '0123'),
+  mostReactive: 30_000,
+  own: [
+    // Here the gradient is that of P(U).
+    section('puFunction', [...byVoltage().rows, number('GradientPerMinute', 325, '1.00 ~ 600.00 %')]),
+    ...without('SoftStart'),
+    'TenMinuteVoltage',
+    section('DcInjection', [number('DcInjection', dcInjection, '0 ~ 1000 mA')]),
+    section('FrequencyLimit', [number('FrequencyLimit', frequencyLimit, '45.00 ~ 55.00 Hz')]),
+    section('PvConnection', [choice('PvConnection', 94, { Comm: 0, Multi: 1 })]),
+    section('Functions', [
+      together('', [
+        choice('Arc_Enable', bits(functions, 0), onOff),
+        choice('Shadow', bits(functions, 1), onOff),
+        choice('LVRT', bits(functions, 2), onOff),
+        choice('GridWiring', bits(functions, 3), { '=3/N/PE': 0, '=3/PE': 1 }),
+        choice('NeutralLine', bits(functions, 4), onOff),
+      ]),
     ]),
-  ]),
-]
-
-/** Here the gradient is that of P(U). */
-const more = [section('puFunction', [number('GradientPerMinute', 325, '1.00 ~ 600.00 %')])]
-
-/** On register pages less is known of what is written. */
-export const pageOf = (named?: true) =>
-  withOwn(advancedOf({ order, modes: modesBy(standards, '0123'), named, mostReactive: 30_000, more }), own)
-
-export default pageOf(true)
+  ],
+})

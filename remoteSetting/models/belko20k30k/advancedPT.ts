@@ -1,4 +1,4 @@
 import { asCounted } from '../families/older/common.ts'
-import { pageOf } from './advanced.ts'
+import advanced from './advanced.ts'
 
-export default pageOf().map(asCounted([206, 207, 208, 209, 210, 84, 85, 86, 551]))
+export default advanced.map(asCounted([206, 207, 208, 209, 210, 84, 85, 86, 551]))

@@ -7,7 +7,7 @@ export const functions = 125
 export const dcInjection = 550
 export const frequencyLimit = scaled(100, 551)
 
-/** How the panels are connected: it takes a code that begins at 0, and answers with one that begins at 1. */
+/** How the panels are connected: the device takes 0 or 1, but answers with 1 or 2. */
 const taken = low(94)
 const panels: Place = {
   ...taken,

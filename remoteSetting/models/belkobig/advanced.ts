@@ -1,12 +1,12 @@
 import { onSite } from '../../../device/facts.ts'
 import { scaled } from '../../../device/places.ts'
-import { assumed, choice, command, guessed, number, numbers, password, section, show } from '../../../device/rows.ts'
+import { choice, command, guessed, number, numbers, password, section, show } from '../../../device/rows.ts'
 import { gridConnection } from '../blocks/gridConnection.ts'
 import { gridStandard } from '../blocks/gridStandard.ts'
 import { reactivePower } from '../blocks/reactivePower.ts'
 import { free } from '../blocks/registers.ts'
+import { selfTest } from '../blocks/selfTest.ts'
 import { everyMode } from '../families/older/powerFactor.ts'
-import { selfTest } from '../selfTest.ts'
 
 const reg = free(410)
 const time = '0.00 ~ 600.00 s'
@@ -30,13 +30,14 @@ const protection = [
 ]
 
 export default [
-  assumed(gridStandard(400)),
-  ...[...protection, ...gridConnection(reg), reactivePower(reg, everyMode)].map(assumed),
+  gridStandard(400),
+  ...protection,
+  ...gridConnection(reg),
+  reactivePower(reg, everyMode),
   section('FrequencyRideThrough', [choice('LFRT_curve', 153, offOn), choice('HFRT_curve', 154, offOn)]),
-  assumed(section('PowerLimit', [number('ActivePowerLimit', reg(), '0 ~ 100 %')])),
+  section('PowerLimit', [number('ActivePowerLimit', reg(), '0 ~ 100 %')]),
   selfTest((at) => !at(onSite)),
-  ...[
-    section('Reset', [command('ResetErrorLog', reg())]),
-    section('NewPassword', [password('NewPassword', reg())]),
-  ].map(assumed),
+
+  section('Reset', [command('ResetErrorLog', reg())]),
+  section('NewPassword', [password('NewPassword', reg())]),
 ]

@@ -1,10 +1,12 @@
-import type { Line } from '../line.ts'
+import { defineLine } from '../line.ts'
 
-export default {
+export default defineLine({
   name: 'Belko Big',
   key: 'belkobig',
   types: [100, 101],
   order: 7,
+  known: '1-5 153-154',
+  readable: '25-89 155-159',
   safety: 400,
   selfTest: 101,
   pages: {
@@ -13,4 +15,4 @@ export default {
     super: { title: 'SuperSetting', rows: () => import('./super.ts'), prennik: () => import('./superPrennik.ts') },
   },
   gerrowin: {},
-} satisfies Line
+})

@@ -1,4 +1,4 @@
-import { assumed, choice, is, number, numbers, section, where } from '../../../device/rows.ts'
+import { choice, is, number, numbers, section, where } from '../../../device/rows.ts'
 import { advancedOf } from '../families/older/advanced.ts'
 import { everyMode } from '../families/older/powerFactor.ts'
 import { order } from './protocol.ts'
@@ -9,8 +9,7 @@ const bias = { Disable: 0, INV_DorviG4: 1 }
 export default advancedOf({
   order,
   modes: everyMode,
-  marked: assumed,
-  more: [
+  own: [
     section('PgridBiass', [
       choice('ControlMode', 561, { AllPhases: 0, EachPhase: 1 }),
       ...where(is(561, 0), [choice('PgridBiass', 562, bias), number('PgridPower', 563, '0 ~ 500 W')]),

@@ -1,6 +1,6 @@
 import { onSite } from '../../../device/facts.ts'
+import { selfTest } from '../blocks/selfTest.ts'
 import { clockSection, languageSection, safetyCode } from '../families/older/common.ts'
-import { selfTest } from '../selfTest.ts'
 
 export const language = languageSection({
   English: 0,

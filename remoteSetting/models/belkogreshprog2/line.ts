@@ -1,12 +1,12 @@
-import type { Line } from '../line.ts'
+import { defineLine } from '../line.ts'
 
-export default {
+export default defineLine({
   name: 'Belko GRESH VAV I2',
   key: 'belkogreshprog2',
   types: [16],
   protocol: () => import('./protocol.ts'),
+  known: '58 66 125 160-162',
   safety: 61,
-  assumed: [61],
   pages: {
     basic: { title: 'BasicSetting', rows: () => import('./basic.ts') },
     advanced: {
@@ -17,4 +17,4 @@ export default {
     super: { title: 'SuperSetting', rows: () => import('./super.ts'), prennik: () => import('./superPrennik.ts') },
   },
   gerrowin: {},
-} satisfies Line
+})

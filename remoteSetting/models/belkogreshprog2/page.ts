@@ -1,24 +1,13 @@
 import { onSite } from '../../../device/facts.ts'
 import { low, signed } from '../../../device/places.ts'
-import {
-  assumed,
-  choice,
-  command,
-  is,
-  number,
-  numbers,
-  password,
-  section,
-  where,
-  type Row,
-} from '../../../device/rows.ts'
+import { choice, command, is, number, numbers, password, section, where, type Row } from '../../../device/rows.ts'
 import { stoppingCurve } from '../blocks/frequencyPower.ts'
 import { gridLimits } from '../blocks/gridLimits.ts'
 import { gridStandard } from '../blocks/gridStandard.ts'
 import { free } from '../blocks/registers.ts'
+import { selfTest } from '../blocks/selfTest.ts'
 import { onOff, switched } from '../blocks/switched.ts'
 import { everyMode, factors } from '../families/older/powerFactor.ts'
-import { selfTest } from '../selfTest.ts'
 import { factorRegisters } from './protocol.ts'
 
 const reg = free(400)
@@ -126,13 +115,14 @@ const installation = [
 ]
 const arc = [choice('Arc_Enable', reg(), onOff), command('ARC_Clear', reg())]
 
-/** The advanced page: of most settings there are only names. What it says of the arc threshold depends on the edition. */
+/** The advanced page. The rows of the arc threshold depend on the edition. */
 export const pageOf = (threshold: Row[]) => [
-  assumed(gridStandard(61)),
-  ...protection.map(assumed),
-  assumed(section('PowerFactor', [factors(everyMode, { field: 'Data' }, factorRegisters), ...reactivePower])),
-  ...[...support, ...installation].map(assumed),
-  section('ARCCheck', [...arc.map(assumed), ...threshold]),
+  gridStandard(61),
+  ...protection,
+  section('PowerFactor', [factors(everyMode, { field: 'Data' }, factorRegisters), ...reactivePower]),
+  ...support,
+  ...installation,
+  section('ARCCheck', [...arc, ...threshold]),
   selfTest((at) => !at(onSite)),
-  assumed(section('NewPassword', [password('NewPassword', reg())])),
+  section('NewPassword', [password('NewPassword', reg())]),
 ]

@@ -2,10 +2,12 @@ import { high, low, scaled } from '../../../device/places.ts'
 
 export const language = 58
 export const arcThreshold = 125
-/** Whether that counts in tens of percent. */
+/** 1 if the threshold is in tens of percent. */
 export const arcInPercent = 126
 
-/** The power factor is kept in these, but assumed to stand where older lines have it, like the grid standard. */
+/**
+ * The registers of the power factor. Its positions, and that of the grid standard, are those of older lines: a guess.
+ */
 export const factorRegisters: [number, number, number] = [8, 9, 91]
 const [first, second, third] = factorRegisters
 const factors = [high(first), low(second), high(second), low(third), high(third)]

@@ -1,13 +1,4 @@
-import { free } from '../blocks/registers.ts'
-import { basicOf, languages } from '../families/storage/basic.ts'
-import { dryContact } from '../families/storage/dryContact.ts'
+import { languages } from '../families/storage/basic.ts'
+import { basicOf } from '../families/threePhase/basic.ts'
 
-const reg = free(500)
-
-export default basicOf({
-  languages: { ...languages, Italian: 6, BrazilianPortuguese: 8 },
-  code: 115,
-  known: [],
-  further: reg.some(4),
-  more: [dryContact(reg.some(4), reg())],
-})
+export default basicOf({ ...languages, Italian: 6, BrazilianPortuguese: 8 })

@@ -1,12 +1,13 @@
-import type { Line } from '../line.ts'
+import { defineLine } from '../line.ts'
 
-export default {
+export default defineLine({
   name: 'Belko Hybrid 15-30 kW',
   key: 'belkohybrid1530kw',
   types: [25, 43],
   order: -1,
+  known: '28 36 160-161 266-268',
   safety: 61,
-  assumed: [61, 171, 630, 631, 632],
+  assumed: [171],
   codes: { basic: 115, advanced: 116 },
   pages: {
     set: { title: 'Setting', rows: () => import('./workMode.ts') },
@@ -16,4 +17,4 @@ export default {
   },
   workMode: () => import('./workMode.ts'),
   local: { setlist: 'setList' },
-} satisfies Line
+})

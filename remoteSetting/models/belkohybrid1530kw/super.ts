@@ -1,4 +1,3 @@
-import { assumed } from '../../../device/rows.ts'
 import { arcSensitivity } from '../blocks/arc.ts'
 
-export default [assumed(arcSensitivity(560))]
+export default [arcSensitivity(560)]

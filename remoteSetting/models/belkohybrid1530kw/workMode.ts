@@ -1,20 +1,17 @@
-import { bits } from '../../../device/places.ts'
-import { assumed, is } from '../../../device/rows.ts'
+import { is, where } from '../../../device/rows.ts'
 import { free } from '../blocks/registers.ts'
 import { touState } from '../blocks/touState.ts'
-import { features } from '../families/threePhase/advanced.ts'
 import { usualModes, workMode, workModeOf } from '../families/storage/workMode.ts'
+import { has } from '../families/threePhase/advanced.ts'
 
 const reg = free(520)
-const has = (bit: number) => is(bits(features, bit), 1)
 
 export default [
   workModeOf(
     { ...usualModes, TOU_Mode: 5 },
-    touState(reg.named(), (...at) => is(workMode, 5)(...at) && has(1)(...at), {
-      power: [reg(), reg(), has(9)],
-      onlyFromGrid: true,
-      percent: '',
-    }).map(assumed),
+    where(
+      has(1),
+      touState(reg.named(), is(workMode, 5), { power: [reg(), reg(), has(9)], onlyFromGrid: true, percent: '' }),
+    ),
   ),
 ]

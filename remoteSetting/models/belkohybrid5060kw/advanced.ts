@@ -1,11 +1,15 @@
-import { assumed, number } from '../../../device/rows.ts'
+import { number } from '../../../device/rows.ts'
 import { battery } from '../blocks/battery.ts'
+import { generator } from '../blocks/generator.ts'
 import { free } from '../blocks/registers.ts'
-import { advancedOf, modesBy } from '../families/threePhase/advanced.ts'
+import { advancedOf, generatorRegisters, modesBy } from '../families/threePhase/advanced.ts'
 
 export default advancedOf({
   modes: modesBy({ '01235': [7], '0125': [12, 16, 17, 18, 20, 24] }),
-  curves: {},
-  own: [assumed(battery(free(390), number('Charge_battery_to', 397, '10 ~ 100 %')))],
+  reactive: { choices: {} },
+  own: [
+    battery(free(390), number('Charge_battery_to', 397, '10 ~ 100 %')),
+    generator({ ...generatorRegisters, charge: 30, chargeTo: 31 }),
+  ],
   tested: [9, 12, 38, 39],
 })

@@ -1,12 +1,13 @@
-import type { Line } from '../line.ts'
+import { defineLine } from '../line.ts'
 
-export default {
+export default defineLine({
   name: 'Belko Hybrid 50-60 kW',
   key: 'belkohybrid5060kw',
   types: [31],
   order: -1,
+  known: '21-28 30-31 36-45 57-59 82-123 148-155 162-199 224-226',
   safety: 61,
-  assumed: [61, 171, 630, 631, 632],
+  assumed: [171],
   codes: { basic: 115, advanced: 116 },
   pages: {
     set: { title: 'Setting', rows: () => import('./workMode.ts') },
@@ -17,4 +18,4 @@ export default {
   workMode: () => import('./workMode.ts'),
   dongle: false,
   local: { setlist: 'setList' },
-} satisfies Line
+})

@@ -1,7 +1,7 @@
 import { register, signed, type Place } from '../../../device/places.ts'
 import { choice, is, number, section } from '../../../device/rows.ts'
+import { onOff } from '../blocks/switched.ts'
 import { advancedOf } from '../families/older/advanced.ts'
-import { onOff } from '../families/older/common.ts'
 import { modesBy } from '../families/older/powerFactor.ts'
 import { powerLimit } from '../families/older/super.ts'
 import { balance, factorDelay, hotStandby, older, response, stopFrequency, stopsAtFrequency } from './protocol.ts'
@@ -46,4 +46,4 @@ export const more = [
   section('HotStandby', [choice('HotStandby', hotStandby, onOff)]),
 ]
 
-export default advancedOf({ order: older, modes: modesBy(standards, '0123'), named: true, exportControl, more })
+export default advancedOf({ order: older, modes: modesBy(standards, '0123'), exportControl, own: more })

@@ -2,7 +2,8 @@ import { expect, test, vi } from 'vitest'
 import { cloudNames } from '../../../device/names.ts'
 import { openDevice } from '../../../device/device.ts'
 import { flatten, type ValueRow } from '../../../device/rows.ts'
-import line from './line.ts'
+import advanced from './advanced.ts'
+import { names, order } from './protocol.ts'
 
 test.each([
   [0, -1],
@@ -16,12 +17,10 @@ test.each([
   const post = vi.fn(async (path: string, _body: Record<string, unknown>) =>
     path.endsWith('Init') ? { result: JSON.stringify(list) } : { success: true },
   )
-  const { order, names } = await line.protocol()
   const cloud = { post, device: { tokenId: '', sn: '', inverterSn: '' } }
   const device = openDevice(cloudNames(cloud, order, names))
   await device.read()
-  const rows = flatten((await line.pages.advanced.rows()).default)
-  const row = rows.find((row) => 'label' in row && row.label === '=K') as ValueRow
+  const row = flatten(advanced).find((row) => 'label' in row && row.label === '=K') as ValueRow
   expect(row.place.read(device.image.at)).toBe(slope)
   await device.save(row, [[row, -1]])
   expect(post.mock.lastCall![1]).toMatchObject({ optType: 'newParaSetting', subOption: 'Qu_K', Value: -1 })

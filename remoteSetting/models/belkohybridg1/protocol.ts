@@ -27,7 +27,7 @@ export const names = {
   OFPLRemovePoint: 783,
 }
 
-/** The voltages between which others adjust their reactive power aren't there. */
+/** Two positions of the family that this line doesn't have. */
 const { 102: _upper, 103: _lower, ...shared } = family
 
 /** What older devices answer with. */

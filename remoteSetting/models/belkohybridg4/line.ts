@@ -1,12 +1,13 @@
-import type { Line } from '../line.ts'
+import { defineLine } from '../line.ts'
 
-export default {
+export default defineLine({
   name: 'Belko Hybrid G4',
   key: 'belkohybridg4',
   types: [14],
   order: -1,
+  known: '28 36 114 118 253-260',
   safety: 61,
-  assumed: [61, 171, 172, 630, 631, 632],
+  assumed: [171, 172],
   codes: { basic: 115, advanced: 116 },
   pages: {
     set: { title: 'Setting', rows: () => import('./workMode.ts') },
@@ -17,4 +18,4 @@ export default {
   workMode: () => import('./workMode.ts'),
   menu: { basic: 'Usersettings' },
   gerrowin: { set: 'Set', setlist: 'list' },
-} satisfies Line
+})

@@ -11,7 +11,6 @@ function modes(at: Words) {
 
 export default advancedOf({
   modes,
-  known: [120],
   own: ['SafetyCode', nationStandard],
   tested: [9, 12, 38, 39],
 })

@@ -1,13 +1,15 @@
-import type { Line } from '../line.ts'
+import { defineLine } from '../line.ts'
 import { register } from './nationStandard.ts'
 
-export default {
+export default defineLine({
   name: 'Belko Hybrid G5',
   key: 'belkohybridg5',
   types: [24, 35, 39, 40],
   order: -1,
+  known: '28 36 120 261',
+  readable: '550',
   safety: 61,
-  assumed: [61, register, 630, 631, 632],
+  assumed: [register],
   codes: { basic: 115, advanced: 116 },
   pages: {
     set: { title: 'Setting', rows: () => import('./workMode.ts') },
@@ -16,4 +18,4 @@ export default {
     super: { title: 'ManufactorySetting', rows: () => import('./super.ts') },
   },
   workMode: () => import('./workMode.ts'),
-} satisfies Line
+})

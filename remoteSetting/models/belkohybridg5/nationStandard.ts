@@ -1,10 +1,10 @@
 import { onSite, ownFacts } from '../../../device/facts.ts'
 import { nationStandards } from '../../../device/nationStandards.ts'
 import type { Words } from '../../../device/places.ts'
-import { choice, custom, readable, section, thenRead, type Condition } from '../../../device/rows.ts'
+import { choice, custom, section, thenRead, type Condition } from '../../../device/rows.ts'
 
 export const register = 550
-/** How many standards the device lists; behind it each one's place among them, 0 where it isn't there. */
+/** Facts: how many standards the device offers, and after that the place of each in its list, 0 if it isn't offered. */
 const listed = ownFacts
 
 function offered(at: Words) {
@@ -14,12 +14,12 @@ function offered(at: Words) {
 }
 const wasTold: Condition = (at) => at(listed) && at(register) !== undefined
 
-/** Beside its grid standard this line has one by nation. What it offers only the device itself can tell. */
+/** This line also has grid standards by nation. Which ones it offers can only be read on the device's own Wi-Fi. */
 export const nationStandard = section(
   'NationStandard',
   [
     custom(() => import('../../components/NationStandards.vue'), { register, listed }),
-    thenRead(800, readable(choice('NationStandard', register, offered, wasTold))),
+    thenRead(800, choice('NationStandard', register, offered, wasTold)),
   ],
   (at) => at(onSite),
 )

@@ -1,6 +1,4 @@
-import { bits } from '../../../device/places.ts'
-import { is } from '../../../device/rows.ts'
 import { arcSensitivity } from '../blocks/arc.ts'
-import { features } from '../families/threePhase/advanced.ts'
+import { has } from '../families/threePhase/advanced.ts'
 
-export default [arcSensitivity(261, is(bits(features, 2), 1))]
+export default [arcSensitivity(261, has(2))]

@@ -1,21 +1,15 @@
-import { bits } from '../../../device/places.ts'
-import { assumed, guessed, is } from '../../../device/rows.ts'
+import { guessed, is, where } from '../../../device/rows.ts'
 import { free } from '../blocks/registers.ts'
 import { smartSchedule, touState } from '../blocks/touState.ts'
-import { features } from '../families/threePhase/advanced.ts'
 import { usualModes, workMode, workModeOf } from '../families/storage/workMode.ts'
+import { has } from '../families/threePhase/advanced.ts'
 
 const reg = free(520)
 const power = reg()
-/** Whether it tells what it does by its schedule, and by the cloud's. */
-const [tells, plans] = [is(bits(features, 1), 1), is(bits(features, 8), 1)]
 
 export default [
   workModeOf({ ...usualModes, TOU_Mode: guessed(5), SmartSchedule: guessed(6) }, [
-    ...touState(reg.named(), (...at) => is(workMode, 5)(...at) && tells(...at), {
-      power: [power, power],
-      percent: '',
-    }).map(assumed),
-    assumed(smartSchedule(reg(), (...at) => is(workMode, 6)(...at) && plans(...at))),
+    ...where(has(1), touState(reg.named(), is(workMode, 5), { power: [power, power], percent: '' })),
+    ...where(has(8), [smartSchedule(reg(), is(workMode, 6))]),
   ]),
 ]

@@ -1,23 +1,6 @@
-import type { At } from '../../../device/places.ts'
-import { choice, command, measured, number, section, type Condition, type Row } from '../../../device/rows.ts'
-import { onOff } from './switched.ts'
-
-/** Arc detection: a switch and two commands in turn. */
-export const arc = (first: number, when: Condition, more: Row[] = [], codes = onOff) =>
-  section(
-    'ARCCheck',
-    [choice('Arc_Enable', first, codes), command('ARC_Clear', first + 1), command('ARC_SelfCheck', first + 2), ...more],
-    when,
-  )
-
-/** How arc detection checks itself: how often, and how exactly. */
-export const arcAccuracy = (count: number, accuracy: At, range: string): Row[] => [
-  number('ArcTestCount', count, '1 ~ 30'),
-  number('ArcAccuracy', accuracy, range),
-]
-
-export const tens = Object.fromEntries(Array.from({ length: 11 }, (_, step) => [`=${10 * step}`, 10 * step]))
+import { section, type Condition } from '../../../device/rows.ts'
+import { figures, tens } from './figures.ts'
 
 /** How sensitive arc detection is, in tens of percent. */
 export const arcSensitivity = (reg: number, when?: Condition) =>
-  section('ArcSensitivity', [measured('%', choice('ArcSensitivity', reg, tens))], when)
+  section('ArcSensitivity', [figures('ArcSensitivity', reg, tens())], when)

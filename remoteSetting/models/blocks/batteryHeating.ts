@@ -3,7 +3,7 @@ import { switched } from './switched.ts'
 
 interface Registers {
   on: number
-  /** The first of four in turn. */
+  /** The first of four consecutive ones. */
   periods: number
   /** On some devices. */
   level?: number

@@ -2,7 +2,10 @@ import type { At } from '../../../device/places.ts'
 import { divider, time, type Row } from '../../../device/rows.ts'
 import { onOff, switched } from './switched.ts'
 
-/** When the battery is charged, and when it may be discharged: nine registers in turn. Some devices write times otherwise. */
+/**
+ * When the battery is charged, and when it may be discharged: nine consecutive registers. `at` is for other time
+ * formats.
+ */
 export const chargePeriods = (first: number, codes = onOff, at: (reg: number) => At = (reg) => reg): Row[] => [
   time('ChargePeriodStartTime', at(first)),
   time('ChargePeriodEndTime', at(first + 1)),

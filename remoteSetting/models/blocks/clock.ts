@@ -5,12 +5,12 @@ import { clock, section } from '../../../device/rows.ts'
 export const clockSection = (last: number) =>
   section('Datetime', [clock('Datetime', moment(high(last), low(last), high(last - 1), low(last - 1), high(last - 2)))])
 
-/** The clock in three registers, the year in the first one, which are written like any others. It is set to a full minute. */
-export const writtenClock = (first: number) =>
+/** The clock in three registers that are written like any others. It is set to a full minute. */
+export const writtenClock = (yearAndMonth: number, dayAndHour: number, minute: number) =>
   section('Datetime', [
     clock(
       'Datetime',
-      moment(high(first), low(first), high(first + 1), low(first + 1), scaled(256, first + 2)),
+      moment(high(yearAndMonth), low(yearAndMonth), high(dayAndHour), low(dayAndHour), scaled(256, minute)),
       'inRegisters',
     ),
   ])

@@ -11,7 +11,7 @@ const baudRates = {
   '=9600': 6,
 }
 
-/** What can hang on the device's own port. */
+/** What can be connected to the device's own port. */
 const partners = {
   '=COM485': 0,
   EVCharger: 1,
@@ -20,7 +20,7 @@ const partners = {
   EVC_AdaptBoxG2_teq: 4,
 }
 
-/** Devices that are able to speak with only one kind of them offer just that. */
+/** Some devices support only the first three, or only those with an adapter box. */
 export const partnersBy =
   (plain: At, withBox: At) =>
   (at: Words): Options => {
@@ -29,7 +29,7 @@ export const partnersBy =
     return Object.fromEntries(Object.entries(partners).filter(([, code]) => isOffered(code)))
   }
 
-/** Its own port: who is there, and where. */
+/** The device's own port: what is connected, and its addresses. */
 export const ownPort = (
   reg: Record<'partner' | 'rate' | 'address' | 'charger' | 'box', number>,
   options: ChoiceRow['options'] = partners,
@@ -45,5 +45,4 @@ export const ownPort = (
 export const modbus = (reg: Record<'rate' | 'address', number>, more: Row[] = []) =>
   section('Modbus', [choice('Baud_Rate', reg.rate, baudRates), number('Address', reg.address, '1 ~ 255'), ...more])
 
-export const comPort = (reg: number, uses: Options = { Modbus: 0, '=ExternalLCD': 1 }) =>
-  section('ComPort', [choice('ComPort', reg, uses)])
+export const comPort = (reg: number) => section('ComPort', [choice('ComPort', reg, { Modbus: 0, '=ExternalLCD': 1 })])

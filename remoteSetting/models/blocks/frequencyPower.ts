@@ -1,6 +1,6 @@
 import { choice, is, number, section, stepped, type Options, type Row } from '../../../device/rows.ts'
 
-// How the inverter steadies the frequency of the grid. Where its power ends on either side differs: that is `more`.
+// How the inverter's power follows the frequency of the grid. `first` and `more` are rows that only some lines have.
 
 const shapes = { Symmetry: 0, Asymmetry: 1 }
 

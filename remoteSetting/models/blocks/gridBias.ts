@@ -1,6 +1,8 @@
 import { choice, number, section } from '../../../device/rows.ts'
 
-/** Which way the inverter leans while it follows the house, and on some devices how far. */
+/**
+ * Whether the inverter tends to feed in or to draw power while it follows the load, and on some devices by how much.
+ */
 export const gridBias = (reg: number, power?: number) =>
   section('PgridBiass', [
     choice('PgridBiass', reg, { Disable: 0, Grid_DorviG4: 1, INV_DorviG4: 2 }),

@@ -1,5 +1,5 @@
 import type { Network } from '../../../device/network.ts'
-import { choice, custom, section, type readable, type Row } from '../../../device/rows.ts'
+import { choice, custom, section, type Row } from '../../../device/rows.ts'
 
 interface About {
   method: number
@@ -7,13 +7,10 @@ interface About {
   named?: boolean
 }
 
-/**
- * The device's own place in the home network: how it gets its address, and the parts of it by their registers. Unless both
- * can be read, there is nothing to change.
- */
-export const homeAddress = (about: About, marked: typeof readable, ...more: Row[]) =>
+/** The device's address in the home network. The form shows once it is known how the device gets its address. */
+export const homeAddress = (about: About, ...more: Row[]) =>
   section('HomeNetwork', [
-    marked(choice('AddressMethod', about.method, { '=DHCP': 0, '=Static': 1 })),
+    choice('AddressMethod', about.method, { '=DHCP': 0, '=Static': 1 }),
     custom(
       () => import('../../components/AddressForm.vue'),
       about,

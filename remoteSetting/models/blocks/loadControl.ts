@@ -18,11 +18,11 @@ interface Own {
   power?: string
   signal?: string
   day?: string
-  /** The hours can be set before they count. */
+  /** The hours show even while the schedule is off. */
   early?: true
 }
 
-/** How the load at the dry contact is switched: by hand, or by what the house has left over, perhaps at some hours only. */
+/** How a load at the dry contact is switched: by hand, or by surplus power, optionally only at certain hours. */
 export const loadControl = (reg: Registers, hours: TimeRow[], { power, signal, day, early }: Own = {}): Row[] => [
   choice('Load_Management', reg.by, { Disable: 0, Manual: 1, SmartSave: 2 }),
   section('Manual', [choice('Manual', reg.manual, { Off: 0, ON: 1 })], is(reg.by, 1)),

@@ -5,14 +5,17 @@ const directions = { Positive: 0, '=Negative': 1 }
 
 type Registers = Record<'kind' | 'first' | 'second' | 'firstWay' | 'secondWay' | 'check' | 'cyclic', number>
 
-/** What measures at the grid, a meter or current transformers. Its codes differ, and some devices know more of them. */
+/**
+ * What measures the power at the grid: a meter or current transformers. `more` are registers that only some devices
+ * have.
+ */
 export const meters = (
   reg: Registers,
-  codes: Record<string, number> = { Meter: 0, '=CT': 1 },
   more?: Record<'inUse' | 'rating', number>,
+  codes: Record<string, number> = { Meter: 0, '=CT': 1 },
 ) => {
   const addresses = [
-    // Waits for the next read.
+    // Hidden only after the next read.
     number('Meter1ID', reg.first, '1 ~ 200', (_, asRead) => asRead(reg.kind) !== codes['=CT']),
     number('Meter2ID', reg.second, '1 ~ 200'),
   ]

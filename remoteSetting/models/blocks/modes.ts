@@ -2,8 +2,9 @@ import { placeOf, type At, type Words } from '../../../device/places.ts'
 import { disabled, type Options } from '../../../device/rows.ts'
 
 /**
- * The modes that each grid standard leaves open, by their codes: { '012': [21] }, and those of all other standards. One
- * that is ruled out still shows where the device has it.
+ * The modes that the grid standard allows. `groups` lists standards by the codes of their modes: { '012': [21] };
+ * `others` are the codes under all other standards. A mode that isn't allowed can't be chosen, but shows if the device
+ * has it.
  */
 export const modesUnder =
   (safetyCode: At, modes: Record<string, number>, groups: Record<string, number[]>, others: string) =>

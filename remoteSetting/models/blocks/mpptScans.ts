@@ -2,7 +2,7 @@ import { choice, section } from '../../../device/rows.ts'
 
 const levels = { Off: 0, low: 1, Middle: 2, High: 3 }
 
-/** How thoroughly the inverter looks for the best point of its panels: of all, and of its second input and those after. */
+/** How often the inverter scans its panels for the best operating point: all of them, then input 2 and up. */
 export const mpptScans = (all: number, ...inputs: number[]) =>
   section('Global_MPPT', [
     choice('Global_MPPT', all, levels),

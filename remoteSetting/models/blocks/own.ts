@@ -1,17 +1,19 @@
 import type { Section } from '../../../device/rows.ts'
 
-/** Sections of a line's own, and names of common ones that they follow. */
+/** The sections that a line has of its own. A name in between says after which common section the next ones come. */
 export type Own = (Section | string)[]
 
 /**
- * A page that a line shares with its sisters, with what it has of its own. A section takes the place of the common one with
- * its name; one without rows only takes it away. What the others lack follows what stands before it here, or else comes
- * before what can't be undone. After a name all sections stand there.
+ * Adds a line's own sections to a common page:
+ * - one with the name of a common section replaces it, in the same place
+ * - a new one follows the section before it in `own`; without any, it comes before the resets or the new password
+ * - after a name, sections come right behind the common section of that name, even if they replace another one
  */
 export function withOwn(common: Section[], own: Own = []): Section[] {
   const all = [...common]
   const placeOf = (name: Section['label']) => all.findIndex(({ label }) => label === name)
-  let next = placeOf('Reset') < 0 ? all.length : placeOf('Reset')
+  let next = all.findIndex(({ label }) => label === 'Reset' || label === 'NewPassword')
+  if (next < 0) next = all.length
   let isNamed = false
   for (const one of own) {
     const found = placeOf(typeof one === 'string' ? one : one.label)
@@ -28,5 +30,5 @@ export function withOwn(common: Section[], own: Own = []): Section[] {
   return all.filter(({ rows }) => rows.length > 0)
 }
 
-/** In its place there is nothing. */
+/** Removes these common sections. */
 export const without = (...labels: string[]): Section[] => labels.map((label) => ({ kind: 'section', label, rows: [] }))

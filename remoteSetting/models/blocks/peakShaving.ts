@@ -2,8 +2,8 @@ import { divider, number, section, time, type Condition } from '../../../device/
 import { switched } from './switched.ts'
 
 /**
- * When the battery takes the peaks, and when it is charged for that: ten registers in turn. Most devices have two further
- * periods in which the grid may charge it, with two registers each.
+ * When the battery covers peaks, and how it is charged for that: ten consecutive registers. `further` are those of two
+ * more periods in which the grid may charge it, two each.
  */
 export const peakShaving = (first: number, when: Condition, further: number[] = []) =>
   section(

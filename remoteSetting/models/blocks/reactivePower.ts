@@ -4,18 +4,30 @@ import type { Free } from './registers.ts'
 import { switched } from './switched.ts'
 
 type Codes = Record<string, number>
+type Limit = string | ((at: Words) => string)
+type Locks = (direction: number) => [lockIn: Limit, lockOut: Limit]
+
 /** What there is to choose from: the direction or the curve of the power factor, and the curves of Q(u) and Q(P). */
-interface Curves {
+interface Choices {
   directions?: Codes
   byFactor?: Codes
-  /** What else some devices ask of the power factor's curve. */
-  more?: Row[]
   curves?: Codes
+  /** What else is asked of the power factor's curve. */
+  more?: Row[]
 }
-const usualCurves: Curves = { directions: { Capacitive: 0, Inductive: 1 }, curves: { '=a': 0, '=b': 1 } }
+
+export interface Reactive {
+  /** It can also go by its active power, Q(P). */
+  byPower?: true
+  /** Between which voltages the power factor follows the power. */
+  locks?: Locks
+  choices?: Choices
+}
+const usualLocks: Locks = () => ['180.0 ~ 300.0 V', '180.0 ~ 300.0 V']
+const usualChoices: Choices = { directions: { Capacitive: 0, Inductive: 1 }, curves: { '=a': 0, '=b': 1 } }
 const chosen = (label: string, reg: number, codes?: Codes) => (codes ? [choice(label, reg, codes)] : [])
 
-/** How much the device can give stands in registers of its own. */
+/** The range comes from two more registers: the least and the most that the device can give. */
 export function fixedPower(reg: number, least: number, most: number) {
   const place: Place = { ...signed(reg), bits: { [reg]: 0xffff, [least]: 0, [most]: 0 } }
   return number('FixedQPower', place, (at) =>
@@ -23,20 +35,13 @@ export function fixedPower(reg: number, least: number, most: number) {
   )
 }
 
-type Limit = string | ((at: Words) => string)
-const usual: Limit = '180.0 ~ 300.0 V'
-
-/**
- * Reactive power, by modes of which each has its own rows. Some devices can also go by their active power, Q(P). Between
- * which voltages the power factor follows the power depends on the line.
- */
+/** Reactive power, by modes of which each has its own rows. */
 export function reactivePower(
   reg: Free,
   modes: ChoiceRow['options'],
-  by?: 'Q(P)',
-  locks: (direction: number) => [lockIn: Limit, lockOut: Limit] = () => [usual, usual],
-  { directions, byFactor, more = [], curves } = usualCurves,
+  { byPower, locks = usualLocks, choices = usualChoices }: Reactive = {},
 ) {
+  const { directions, byFactor, curves, more = [] } = choices
   const [mode, direction] = [reg(), reg()]
   const [lockIn, lockOut] = locks(direction)
   const inMode = (code: number, rows: Row[]) => where(is(mode, code), rows)
@@ -69,7 +74,7 @@ export function reactivePower(
       ]),
     ]),
     ...inMode(5, [fixedPower(reg(), reg(), reg()), number('=3Tau', reg(), '0 ~ 60 s')]),
-    ...(by
+    ...(byPower
       ? inMode(6, [
           ...chosen('CurveSetting', reg(), curves),
           ...numbers('ReactivePower_Point', reg.some(4), '-60.00 ~ 60.00 %'),

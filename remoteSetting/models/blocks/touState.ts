@@ -6,9 +6,9 @@ type Registers = Record<'minSoc' | 'doing' | 'selfUse' | 'fromGrid' | 'chargeTo'
 interface Own {
   /** The power of the charging and of the discharging period, on devices that tell it. */
   power?: [charging: At, discharging: At, when?: Condition]
-  /** What belongs to charging shows only while the grid may charge. */
+  /** The charging target shows only while the grid may charge the battery. */
   onlyFromGrid?: true
-  /** Some devices give a share without its unit. */
+  /** The unit of percentages: some devices show none. */
   percent?: '%' | ''
   /** The first of its codes. */
   first?: number
@@ -16,7 +16,7 @@ interface Own {
 
 const states = ['SelfUse', 'Charging', 'Discharging', 'BatteryOff', 'PeakShaving'] as const
 
-/** What the inverter does by its schedule, which is set on a page of its own. */
+/** What the inverter is doing by its schedule. The schedule itself has a page of its own. */
 export function touState(
   reg: Registers,
   when: Condition,

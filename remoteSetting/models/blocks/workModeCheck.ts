@@ -3,8 +3,8 @@ import { knownOf } from '../../../device/registers.ts'
 import { is, type ChoiceRow } from '../../../device/rows.ts'
 
 /**
- * A work mode that is saved only where the battery's charging schedule allows it, which the cloud knows. Where a deployment
- * doesn't confirm the question, and on site, it is saved like any other setting.
+ * A work mode that is saved only if it doesn't conflict with the battery's charging schedule. The cloud is asked, if
+ * the settings confirm that request.
  */
 export const checked = (row: ChoiceRow): ChoiceRow => ({
   ...row,
@@ -17,7 +17,7 @@ export const checked = (row: ChoiceRow): ChoiceRow => ({
   },
 })
 
-/** Some editions have the schedule, and check: one of them changes the work mode nowhere but there. */
+/** Only these editions have the schedule. In edition 17 the work mode can't be changed here. */
 export const checkedByEdition = (row: ChoiceRow): ChoiceRow[] => [
   { ...checked(row), when: is(edition, 0, 1, 23) },
   { ...row, when: (at) => ![0, 1, 17, 23].includes(at(edition)!) },

@@ -1,16 +1,17 @@
-import { assumed, choice, mayBe, number, password, section } from '../../../device/rows.ts'
-import { limits } from '../blocks/limits.ts'
+import { choice, mayBe, number, password, section } from '../../../device/rows.ts'
 import { gridStandard } from '../blocks/gridStandard.ts'
-import { arc, dryContact, earthDetect, onOff, operation, parallel, safetyCode } from '../families/miniG4/common.ts'
-import { selfTest } from '../selfTest.ts'
+import { limits } from '../blocks/limits.ts'
+import { selfTest } from '../blocks/selfTest.ts'
+import { onOff } from '../blocks/switched.ts'
+import { arc, dryContact, earthDetect, operation, parallel, safetyCode } from '../families/miniG4/common.ts'
 
 const isLimited = mayBe(safetyCode, 2, 19, 33, 34)
-/** Where the limits are switched on isn't known: they show in any case. */
+/** The registers of their switches are unknown, so the limits always show. */
 const limited = (...given: Parameters<typeof limits>) =>
-  limits(...given).map((row) => (row.kind === 'choice' ? assumed(row) : { ...row, when: undefined }))
+  limits(...given).map((row) => (row.kind === 'choice' ? row : { ...row, when: undefined }))
 
 export default [
-  assumed(gridStandard(safetyCode)),
+  gridStandard(safetyCode),
   ...operation,
   parallel(60_000, number('Parallel_Numbers', 176, '0 ~ 5')),
   earthDetect,
@@ -24,6 +25,6 @@ export default [
   section('ExportControl', limited([401, 8], [402, 99], '0 ~ 60000 W', '0 ~ 60000 VA'), isLimited),
   section('GeneralControl', limited([403, 98], [404, 100], '0 ~ 60000 VA'), isLimited),
   arc,
-  selfTest(() => true),
-  assumed(section('NewPassword', [password('NewPassword', 405)])),
+  selfTest(),
+  section('NewPassword', [password('NewPassword', 405)]),
 ]

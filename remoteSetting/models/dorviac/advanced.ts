@@ -1,7 +1,9 @@
 import { scaled } from '../../../device/places.ts'
 import { choice, is, number, section, where } from '../../../device/rows.ts'
+import { gridStandard } from '../blocks/gridStandard.ts'
+import { onOff } from '../blocks/switched.ts'
 import { advancedOf } from '../families/older/advanced.ts'
-import { onOff } from '../families/older/common.ts'
+import { safetyCode } from '../families/older/common.ts'
 import { modesBy } from '../families/older/powerFactor.ts'
 import { gridStandardsBy } from '../gridStandards.ts'
 import { order } from './protocol.ts'
@@ -11,8 +13,7 @@ const directions = { Positive: 0, '=Negative': 1 }
 export default advancedOf({
   order,
   modes: modesBy({ '012345': [2, 6, 7, 9, 19] }, '0123'),
-  standards: gridStandardsBy(752),
-  more: [
+  own: [
     section('InverterStartStop', [choice('InverterStartStop', 298, { Off: 0, ON: 1 })]),
     section('BatteryCurrent', [
       number('MaxChargeCurrent', scaled(100, 235), '0.00 ~ 30.00 A'),
@@ -28,5 +29,6 @@ export default advancedOf({
       choice('Meter/CT1_Direction', 766, directions),
       choice('Meter/CT2_Direction', 767, directions),
     ]),
+    gridStandard(safetyCode, gridStandardsBy(752)),
   ],
 })

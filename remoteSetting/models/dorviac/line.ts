@@ -1,10 +1,12 @@
-import type { Line } from '../line.ts'
+import { defineLine } from '../line.ts'
 
-export default {
+export default defineLine({
   name: 'Dorvi AC',
   key: 'dorviac',
   types: [9],
   protocol: () => import('./protocol.ts'),
+  known: '17-29 131-145 160-164',
+  readable: '8-767',
   safety: 61,
   pages: {
     basic: { title: 'BasicSetting', rows: () => import('./basic.ts') },
@@ -12,4 +14,4 @@ export default {
     super: { title: 'SuperSetting', rows: () => import('../families/older/superStorage.ts') },
   },
   workMode: () => import('./basic.ts'),
-} satisfies Line
+})

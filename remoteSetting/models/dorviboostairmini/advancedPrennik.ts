@@ -1,6 +1,6 @@
-import { assumed, choice, is, number, section } from '../../../device/rows.ts'
+import { choice, is, number, section } from '../../../device/rows.ts'
+import { onOff } from '../blocks/switched.ts'
 import { advancedOf, userLimits } from '../families/older/advanced.ts'
-import { onOff } from '../families/older/common.ts'
 import { modesBy } from '../families/older/powerFactor.ts'
 import { own } from '../families/older/protocol.ts'
 import { standards } from './advanced.ts'
@@ -12,9 +12,8 @@ export default advancedOf({
   order,
   modes: modesBy({ ...standards, '012345': [...standards['012345'], 45, 46] }, '012'),
   manner: { field: 'Data' },
-  marked: assumed,
   exportControl: [...exportControl, ...userLimits(355, 356, 99, is(own.exportControl, 1, 2))],
-  more: [
+  own: [
     section('GridReconnection', [
       number('ReconnectionTime', 12, '0 ~ 1000 s'),
       choice('Region', 357, { '=Australia A': 1, '=Australia B': 2, '=Australia C': 3 }),

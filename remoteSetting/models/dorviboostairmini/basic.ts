@@ -1,6 +1,6 @@
 import { onSite } from '../../../device/facts.ts'
+import { selfTest } from '../blocks/selfTest.ts'
 import { clockSection, languageSection, safetyCode } from '../families/older/common.ts'
-import { selfTest } from '../selfTest.ts'
 
 export const languages = { English: 0, German: 1, Polish: 2, French: 3, Portuguese: 4, Spanish: 5 }
 

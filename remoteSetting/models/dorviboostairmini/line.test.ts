@@ -3,11 +3,14 @@ import { cloudRegisters } from '../../../device/channels.ts'
 import { cloudNames } from '../../../device/names.ts'
 import { openDevice } from '../../../device/device.ts'
 import { onSite } from '../../../device/facts.ts'
-import { flatten, type Row, type Rows, type Together, type ValueRow } from '../../../device/rows.ts'
+import { flatten, type Row, type Section, type Together, type ValueRow } from '../../../device/rows.ts'
 import { fieldText, optionsOf } from '../../../device/values.ts'
-import line from './line.ts'
-
-const { pages } = line
+import advanced from './advanced.ts'
+import prennik from './advancedPrennik.ts'
+import advancedPT from './advancedPT.ts'
+import basic from './basic.ts'
+import basicPT from './basicPT.ts'
+import { names, order } from './protocol.ts'
 
 /** A device that answers with these values at these positions. */
 async function open(answer: Record<number, number>, older = false) {
@@ -19,15 +22,13 @@ async function open(answer: Record<number, number>, older = false) {
     path.endsWith('Init') ? { result: older ? JSON.stringify(list) : list } : { success: true },
   )
   const cloud = { post, device: { tokenId: 'T', sn: 'D', inverterSn: 'I', deviceType: 1 } }
-  const { order, names } = await line.protocol()
   const device = openDevice(older ? cloudNames(cloud, order, names) : cloudRegisters(cloud, order))
   await device.read()
   return { device, written: () => post.mock.lastCall![1] }
 }
 
-const rowsOf = async (rows: Rows) => flatten((await rows()).default)
-const find = async <R extends Row = ValueRow>(rows: Rows, label: string) =>
-  (await rowsOf(rows)).find((row) => 'label' in row && row.label === label && row.kind !== 'section') as R
+const find = <R extends Row = ValueRow>(table: Section[], label: string) =>
+  flatten(table).find((row) => 'label' in row && row.label === label && row.kind !== 'section') as R
 
 /** Older devices give a value as it is shown and take it by name, newer ones keep it in a register. */
 test.each([
@@ -38,13 +39,13 @@ test.each([
   [4, 'SafetyCode', 24, 24, 0, { optType: 'Safety', SafetyValue: 0 }, '[{"reg":61,"val":0}]'],
 ])('position %i: %s', async (position, label, shown, word, value, named, registers) => {
   const older = await open({ [position]: shown }, true)
-  const row = await find(pages.advanced.rows, label)
+  const row = find(advanced, label)
   expect(row.place.read(older.device.image.at)).toBe(shown)
   await older.device.save(row, [[row, value]])
   expect(older.written()).toMatchObject({ ...named, deviceType: 1 })
 
   const newer = await open({ [position]: word })
-  const twin = await find(pages.advancedPT.rows, label)
+  const twin = find(advancedPT, label)
   expect(twin.place.read(newer.device.image.at)).toBe(shown)
   await newer.device.save(twin, [[twin, value]])
   expect(newer.written()).toMatchObject({ optType: 'setReg', Data: registers })
@@ -53,7 +54,7 @@ test.each([
 test('the power factor goes out whole, whatever of it shows', async () => {
   const values = { 13: 0, 14: 0.8, 15: 0.9, 16: 0.92, 17: 1, 18: 0.5 }
   const older = await open(values, true)
-  const group = (await rowsOf(pages.advanced.rows)).find((row) => row.kind === 'together') as Together
+  const group = flatten(advanced).find((row) => row.kind === 'together') as Together
   const [mode, first] = group.rows as [ValueRow, ValueRow]
   const given: [ValueRow, number][] = [
     [mode, 3],
@@ -73,7 +74,7 @@ test('the power factor goes out whole, whatever of it shows', async () => {
   expect(JSON.parse(newer.written().Data as string)).toEqual(packed)
 })
 
-const advanced = { older: pages.advanced.rows, newer: pages.advancedPT.rows, prennik: pages.advancedPT.prennik }
+const tables = { older: advanced, newer: advancedPT, prennik }
 
 test.each([
   ['older', 7, [0, 1, 2, 3, 4, 5]],
@@ -83,14 +84,14 @@ test.each([
   ['prennik', 45, [0, 1, 2, 3, 4, 5]],
   ['prennik', 36, [0, 1, 2, 3, 5]],
   ['newer', 45, [0, 1, 2, 3, 4, 5]],
-] as const)('%s devices under grid standard %i control reactive power in the modes %j', async (which, code, modes) => {
-  const mode = await find<ValueRow & { kind: 'choice' }>(advanced[which], 'PowerFactorMode')
+] as const)('%s devices under grid standard %i control reactive power in the modes %j', (which, code, modes) => {
+  const mode = find<ValueRow & { kind: 'choice' }>(tables[which], 'PowerFactorMode')
   const offered = optionsOf(mode, (reg) => (reg === 61 ? code : 0)).filter((option) => !option.disabled)
   expect(offered.map(({ code }) => code)).toEqual(modes)
 })
 
 test('the clock has its year in full on older devices, and counted from 2000 on newer ones', async () => {
-  const row = (await rowsOf(pages.basic.rows)).find((row) => row.kind === 'clock')!
+  const row = flatten(basic).find((row) => row.kind === 'clock')!
   for (const year of [2024, 24]) {
     const { device } = await open({ 25: 9, 26: 7, 27: 5, 28: 3, 29: year }, year === 2024)
     expect(fieldText(row, row.place.read(device.image.at))).toBe('2024-03-05 07:09')
@@ -98,10 +99,9 @@ test('the clock has its year in full on older devices, and counted from 2000 on 
 })
 
 test('who has a self test under which grid standard', async () => {
-  const roads = { cloud: pages.basic.rows, local: pages.basic.rows, newer: pages.basicPT.rows }
+  const roads = { cloud: basic, local: basic, newer: basicPT }
   const found: Record<string, number[]> = {}
-  for (const [name, rows] of Object.entries(roads)) {
-    const sections = (await rows()).default
+  for (const [name, sections] of Object.entries(roads)) {
     found[name] = []
     for (const standard of [0, 24, 49]) {
       const { device } = await open({ 4: standard })

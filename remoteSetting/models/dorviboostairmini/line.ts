@@ -1,12 +1,15 @@
-import type { Line } from '../line.ts'
+import { defineLine } from '../line.ts'
 
 const top = { title: 'SuperSetting', rows: () => import('../families/older/super.ts') }
 
-export default {
+export default defineLine({
   name: 'Dorvi Boost, Air and Mini',
   key: 'dorviboostairmini',
   types: [4],
   protocol: () => import('./protocol.ts'),
+  known: '17-29 71 160-164',
+  readable: '8-524',
+  named: '61',
   safety: 61,
   pages: {
     basic: { title: 'BasicSetting', rows: () => import('./basic.ts') },
@@ -17,8 +20,9 @@ export default {
       title: 'AdvancedSetting',
       rows: () => import('./advancedPT.ts'),
       prennik: () => import('./advancedPrennik.ts'),
+      readable: '61',
     },
     superPT: top,
   },
   gerrowin: {},
-} satisfies Line
+})

@@ -2,7 +2,7 @@ import { order as older, own, tripTimes } from '../families/older/protocol.ts'
 
 export { names } from '../families/older/protocol.ts'
 
-/** What the prennik edition shows besides stands at assumed positions. */
+/** More settings in the prennik edition. Their positions are a guess. */
 const prennik = {
   150: 99,
   151: 351,

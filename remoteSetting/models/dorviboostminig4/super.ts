@@ -1,6 +1,7 @@
 import { bits } from '../../../device/places.ts'
 import { choice, is, section } from '../../../device/rows.ts'
-import { features, onOff, reset } from '../families/miniG4/common.ts'
+import { onOff } from '../blocks/switched.ts'
+import { features, reset } from '../families/miniG4/common.ts'
 import { sensitivity } from '../families/miniG4/super.ts'
 
 export default [

@@ -6,7 +6,7 @@ const whole = Object.fromEntries(
   [148, 149, 150, 151, 152, 153, 161, 162, 163, 164, 167, 168].map((at) => [at, 400 + at]),
 )
 
-/** From position 148 on it has settings of its own: these get 400 and the position for a register. */
+/** From position 148 on it has settings of its own. Their registers are 400 plus the position. */
 export const order = {
   ...older,
   ...tripTimes,

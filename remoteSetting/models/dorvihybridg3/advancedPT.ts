@@ -1,8 +1,7 @@
-import { assumed, choice, divider, number, numbers, section } from '../../../device/rows.ts'
+import { choice, divider, number, numbers, section } from '../../../device/rows.ts'
 import { limits } from '../blocks/limits.ts'
-import { withOwn } from '../blocks/own.ts'
+import { onOff } from '../blocks/switched.ts'
 import { advancedOf } from '../families/older/advanced.ts'
-import { onOff } from '../families/older/common.ts'
 import { byVoltage } from '../families/older/grid.ts'
 import { modesBy } from '../families/older/powerFactor.ts'
 import { order } from './protocol.ts'
@@ -12,13 +11,15 @@ const modes = modesBy({ '012345': [2, 6, 7, 9, 19, 27, 29, 30], '012': [21] }, '
 const operators =
   'NULL Ergon/Energex Ausgrid SAPN Endeavour Essential EvoEnergy TasNetwork Powercor/CitiPower Jemena Ausnet United_Energy'
 
-/** Only the power factor is known to stand and to be written here as elsewhere. */
-export default withOwn(advancedOf({ order, modes, marked: assumed }), [
-  assumed(byVoltage(numbers('Voltage_Point', [600, 601, 602, 603], '115.0 ~ 312.0 V'))),
-  'TenMinuteVoltage',
-  assumed(section('GridConnection', [number('TStart', 11, '0 ~ 1000 s')])),
-  'ExportControl',
-  ...[
+export default advancedOf({
+  order,
+  modes,
+  own: [
+    byVoltage(numbers('Voltage_Point', [600, 601, 602, 603], '115.0 ~ 312.0 V')),
+    'TenMinuteVoltage',
+    section('GridConnection', [number('TStart', 11, '0 ~ 1000 s')]),
+    'ExportControl',
+
     section('PowerLimits', [
       divider('ExportControl'),
       ...limits([604, 605], [606, 607], '0 ~ 60000 W'),
@@ -32,7 +33,7 @@ export default withOwn(advancedOf({ order, modes, marked: assumed }), [
         Object.fromEntries(operators.split(' ').map((name, index) => [`=${name.replace('_', ' ')}`, index + 1])),
       ),
     ]),
-  ].map(assumed),
-  'Battery',
-  assumed(section('ExtendedBattery', [choice('ExtendedBattery', 612, onOff)])),
-])
+    'Battery',
+    section('ExtendedBattery', [choice('ExtendedBattery', 612, onOff)]),
+  ],
+})

@@ -4,7 +4,8 @@ import { cloudNames } from '../../../device/names.ts'
 import { openDevice } from '../../../device/device.ts'
 import { flatten, type Together, type ValueRow } from '../../../device/rows.ts'
 import { shownText } from '../../../device/values.ts'
-import line from './line.ts'
+import basic from './basicPT.ts'
+import { names, order } from './protocol.ts'
 
 test('two switches share a register, and the address of the device is told from three words', async () => {
   const list = Object.assign(
@@ -14,10 +15,9 @@ test('two switches share a register, and the address of the device is told from 
   const post = vi.fn(async (path: string, _body: Record<string, unknown>) =>
     path.endsWith('Init') ? { result: list } : { success: true },
   )
-  const { order } = await line.protocol()
   const device = openDevice(cloudRegisters({ post, device: { tokenId: '', sn: '', inverterSn: '' } }, order))
   await device.read()
-  const rows = flatten((await line.pages.basicPT.rows()).default)
+  const rows = flatten(basic)
 
   const switches = rows.find((row): row is Together => row.kind === 'together' && row.label === '')!
   expect(switches.rows.map(({ place }) => place.read(device.image.at))).toEqual([0, 1])
@@ -30,7 +30,6 @@ test('two switches share a register, and the address of the device is told from 
 
 test('older devices take their address by name, its parts in turn', async () => {
   const post = vi.fn(async (_path: string, _body: Record<string, unknown>) => ({ success: true }))
-  const { order, names } = await line.protocol()
   const { write } = cloudNames({ post, device: { tokenId: '', sn: '', inverterSn: '' } }, order, names)
   const registers = [253, 254, 255, 256, 353, 354, 355, 356, 257, 258, 259, 260]
   expect(await write(registers.map((reg, index) => ({ reg, val: index })))).toBe('done')

@@ -1,12 +1,13 @@
-import type { Line } from '../line.ts'
+import { defineLine } from '../line.ts'
 
-export default {
+export default defineLine({
   name: 'Dorvi Hybrid G4',
   key: 'dorvihybridg4',
   types: [15],
   order: -1,
+  known: '21-28 36 80 114 190-191 198 235-251',
   safety: 61,
-  assumed: [50, 61, 630, 631, 632],
+  assumed: [50],
   codes: { basic: 79, advanced: 80 },
   pages: {
     set: { title: 'Setting', rows: () => import('./workMode.ts') },
@@ -17,4 +18,4 @@ export default {
   workMode: () => import('./workMode.ts'),
   menu: { basic: 'Usersettings' },
   gerrowin: { set: 'Set' },
-} satisfies Line
+})

@@ -1,12 +1,12 @@
-import type { Line } from '../line.ts'
+import { defineLine } from '../line.ts'
 
-export default {
+export default defineLine({
   name: 'Dorvi Hybrid G5',
   key: 'dorvihybridg5',
   types: [23, 41],
   order: -1,
+  known: '28 36 239',
   safety: 61,
-  assumed: [61, 630, 631, 632],
   codes: { basic: 79, advanced: 80 },
   pages: {
     set: { title: 'Setting', rows: () => import('./workMode.ts') },
@@ -15,4 +15,4 @@ export default {
     super: { title: 'ManufactorySetting', rows: () => import('./super.ts') },
   },
   workMode: () => import('./workMode.ts'),
-} satisfies Line
+})

@@ -1,4 +1,4 @@
 import { arcSensitivity } from '../blocks/arc.ts'
-import { has } from './common.ts'
+import { has } from '../families/singlePhase/features.ts'
 
 export default [arcSensitivity(239, has(5))]

@@ -1,10 +1,12 @@
-import type { Line } from '../line.ts'
+import { defineLine } from '../line.ts'
 
-export default {
+export default defineLine({
   name: 'Dorvi Hybrid LV',
   key: 'dorvihybridlv',
   types: [102],
   order: -1,
+  known: '1-8 75 112 117-135 151',
+  readable: '70-71 83-111 113-114 136-150 165-272',
   safety: 8,
   codes: { basic: 4, advanced: 'setting' },
   pages: {
@@ -14,4 +16,4 @@ export default {
     super: { title: 'SuperSetting', rows: () => import('../families/lowVoltage/super.ts') },
   },
   workMode: () => import('./workMode.ts'),
-} satisfies Line
+})

@@ -1,4 +1,4 @@
-import { number, readable } from '../../../device/rows.ts'
+import { number } from '../../../device/rows.ts'
 import { inPercent, inVolts } from '../families/lowVoltage/common.ts'
 import { workModeWith } from '../families/lowVoltage/workMode.ts'
 
@@ -7,7 +7,7 @@ export default workModeWith({
   firsts: { Self_Comsumption: 0, BatteryFirst: 1, LoadFirst: 2 },
   onOff: { OFF: 0, ON: 1 },
   returns: [
-    readable(number('Min_Voltage', 110, '40.0 ~ 60.0 V', inVolts)),
+    number('Min_Voltage', 110, '40.0 ~ 60.0 V', inVolts),
     number('ReturnToSub', 310, '40.0 ~ 60.0 V', inVolts),
     number('ReturnToSbu', 311, '40.0 ~ 60.0 V', inVolts),
     number('ReturnToSub', 312, '10 ~ 100 %', inPercent),

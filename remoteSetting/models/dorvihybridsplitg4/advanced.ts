@@ -1,12 +1,11 @@
-import { assumed, choice, section, where } from '../../../device/rows.ts'
-import { comPort } from '../blocks/communication.ts'
+import { choice, section, where } from '../../../device/rows.ts'
+import { figures, tens } from '../blocks/figures.ts'
 import { generator } from '../blocks/generator.ts'
 import { gridStandard } from '../blocks/gridStandard.ts'
 import { modesUnder } from '../blocks/modes.ts'
 import { free } from '../blocks/registers.ts'
 import { onOff } from '../blocks/switched.ts'
 import { advancedOf, forService } from '../families/economic/advanced.ts'
-import { figures, tens } from '../families/economic/basic.ts'
 
 const safetyCode = 400
 const reg = free(401)
@@ -20,26 +19,23 @@ const modes = modesUnder(
 )
 
 export default [
-  assumed(gridStandard(safetyCode)),
+  gridStandard(safetyCode),
   ...advancedOf(modes, [
     'Modbus',
-    assumed(comPort(reg(), { Modbus: 0, Meter: 1 })),
+    section('ComPort', [choice('ComPort', reg(), { Modbus: 0, Meter: 1 })]),
     'EPS_setting',
-    ...[
-      section('SuperBackup', [choice('SuperBackup', reg(), onOff)]),
-      section('microGridFunction', [choice('MicroGrid', reg(), onOff)]),
-      generator(free(410).named({ periods: 430 })),
-    ].map(assumed),
+
+    section('SuperBackup', [choice('SuperBackup', reg(), onOff)]),
+    section('microGridFunction', [choice('MicroGrid', reg(), onOff)]),
+    generator(free(410).named({ periods: 430 })),
     'Global_MPPT',
-    assumed(
-      section('ARCCheck', [
-        choice('Arc_Enable', reg(), onOff),
-        ...where(forService, [
-          figures('ArcTestCount', reg(), [1, 6, 30], ''),
-          figures('ArcAccuracy', reg(), [90, 98, 100]),
-          figures('ArcSensitivity', reg(), [0, ...tens(10)]),
-        ]),
+    section('ARCCheck', [
+      choice('Arc_Enable', reg(), onOff),
+      ...where(forService, [
+        figures('ArcTestCount', reg(), [1, 6, 30], ''),
+        figures('ArcAccuracy', reg(), [90, 98, 100]),
+        figures('ArcSensitivity', reg(), tens()),
       ]),
-    ),
+    ]),
   ]),
 ]

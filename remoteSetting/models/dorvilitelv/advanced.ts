@@ -1,14 +1,13 @@
-import { assumed, choice, mayBe, section } from '../../../device/rows.ts'
+import { choice, mayBe, section } from '../../../device/rows.ts'
 import { withOwn } from '../blocks/own.ts'
+import { selfTest } from '../blocks/selfTest.ts'
 import { others, standard } from '../families/lowVoltage/advanced.ts'
 import { safetyCode } from '../families/lowVoltage/common.ts'
 import { batteryType } from '../families/lowVoltage/hub.ts'
-import { selfTest } from '../selfTest.ts'
 
 const second = section('SecondMeter', [choice('ModeSelect', 640, { '=None': 0, Meter: 1, '=CT': 2 })])
 
-/** Only the power factor is known to stand where the larger sister has it. */
 export default withOwn(
-  [assumed(standard), ...others],
-  [selfTest(mayBe(safetyCode, 9, 32)), 'Battery', assumed(batteryType), 'MeterCTSettings', assumed(second)],
+  [standard, ...others],
+  [selfTest(mayBe(safetyCode, 9, 32)), 'Battery', batteryType, 'MeterCTSettings', second],
 )

@@ -1,6 +1,4 @@
-import { assumed } from '../../../device/rows.ts'
 import { everyday } from '../families/lowVoltage/hub.ts'
 import workMode from './workMode.ts'
 
-/** As on the larger sister, though nobody has confirmed it. */
-export default everyday(workMode).map(assumed)
+export default everyday(workMode)

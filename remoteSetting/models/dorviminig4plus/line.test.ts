@@ -5,6 +5,7 @@ import type { Known } from '../../../device/registers.ts'
 import type { ValueRow } from '../../../device/rows.ts'
 import { numberingOf, settled } from '../../../device/settled.ts'
 import line from './line.ts'
+import { order } from './protocol.ts'
 
 /** How a gradient counts, and where it stands, hangs on the grid standard and on how new the device is. */
 test.each<[known: Known, standard: number, version: number, held: unknown[], told: string | undefined]>([
@@ -15,7 +16,6 @@ test.each<[known: Known, standard: number, version: number, held: unknown[], tol
   [{ 81: 81, 209: 209, 61: 61, 401: 401, '@401': 300 }, 48, 0, [125], '[{"reg":81,"val":130}]'],
   [{ 81: 81, 209: 209, 61: 61, 401: 401, '@401': 300 }, 48, 1, [12.7], '[{"reg":209,"val":130}]'],
 ])('where %j are named, under standard %i and with version %i', async (known, standard, version, held, told) => {
-  const { order } = await line.protocol()
   const answer = Object.assign(
     Array.from({ length: 310 }, () => 0),
     { 4: standard, 115: 1250, 211: 127, 300: version },
@@ -23,7 +23,7 @@ test.each<[known: Known, standard: number, version: number, held: unknown[], tol
   const post = vi.fn(async (path: string, _body: Record<string, unknown>) =>
     path.endsWith('Init') ? { result: answer } : { success: true },
   )
-  const table = (await line.pages.advanced.rows()).default
+  const table = (await line.pages.advanced!.rows!()).default
   const numbering = numberingOf(table, known, order, line.assumed)
   const cloud = { post, device: { tokenId: '', sn: '', inverterSn: '' } }
   const device = openDevice(cloudRegisters(cloud, order, numbering))

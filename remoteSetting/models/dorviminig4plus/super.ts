@@ -1,4 +1,4 @@
-import { sensitivity } from '../families/miniG4/super.ts'
 import { reset } from '../families/miniG4/common.ts'
+import { sensitivity } from '../families/miniG4/super.ts'
 
 export default [reset, sensitivity(10)]

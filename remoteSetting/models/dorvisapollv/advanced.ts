@@ -5,10 +5,11 @@ import { modbus, ownPort } from '../blocks/communication.ts'
 import { gridBias } from '../blocks/gridBias.ts'
 import { gridStandard } from '../blocks/gridStandard.ts'
 import { meters } from '../blocks/meters.ts'
+import { selfTest } from '../blocks/selfTest.ts'
 import { onOff } from '../blocks/switched.ts'
-import { selfTest } from '../selfTest.ts'
+import { has } from '../families/singlePhase/features.ts'
 import battery from './battery.ts'
-import { feature, inPercent, notInPercent, safetyCode } from './common.ts'
+import { inPercent, notInPercent, safetyCode } from './common.ts'
 import generator from './generator.ts'
 import grid from './grid.ts'
 
@@ -18,7 +19,7 @@ export default [
   ...battery,
   gridStandard(safetyCode),
   ...grid,
-  section('MaxUtilityGenChargeCurrent', [number('MaxUtilityGenChargeCurrent', 162, '0 ~ 100')], feature(1)),
+  section('MaxUtilityGenChargeCurrent', [number('MaxUtilityGenChargeCurrent', 162, '0 ~ 100')], has(1)),
   section('PowerLimit', [number('PowerLimit', 101, '0 ~ 100 %')]),
   gridBias(190, 237),
   section('Main_Breaker_Limit', [number('Main_Breaker_Limit', 112, '10 ~ 100 A')]),

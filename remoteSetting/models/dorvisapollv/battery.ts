@@ -1,8 +1,8 @@
-import { assumed, choice, is, number, section, thenRead, where } from '../../../device/rows.ts'
+import { choice, is, number, section, thenRead, where } from '../../../device/rows.ts'
 import { batteryHeating } from '../blocks/batteryHeating.ts'
 import { onOff } from '../blocks/switched.ts'
 
-/** These settings have known names, but no known registers. */
+/** Their registers are unknown. */
 export default [
   section('BatteryChargeSource', [
     choice('BatteryChargeSource', 345, { '=PV Only': 0, '=PV Then Utility': 1, '=PV + Utility': 2 }),
@@ -31,4 +31,4 @@ export default [
       choice('ExtendedBattery', 187, onOff),
     ]),
   ]),
-].map(assumed)
+]

@@ -1,15 +1,13 @@
-import { bits, type Words } from '../../../device/places.ts'
+import { bits } from '../../../device/places.ts'
+import { is, mayBe } from '../../../device/rows.ts'
 
 // What the pages of this line have in common.
 
 export const safetyCode = 61
 
-/** What this device can do, one bit for each. */
-export const feature = (bit: number) => bits(50, bit).read
-
-const countsVolts = feature(2)
 /** How the device measures its battery. */
-export const inPercent = (at: Words) => countsVolts(at) === 0
-export const inVolts = (at: Words) => countsVolts(at) === 1
+const measure = bits(50, 2)
+export const inPercent = is(measure, 0)
+export const inVolts = is(measure, 1)
 /** Holds before the first read too. */
-export const notInPercent = (at: Words) => countsVolts(at) !== 0
+export const notInPercent = mayBe(measure, 1)

@@ -1,4 +1,4 @@
-import { assumed, choice, number, numbers, section } from '../../../device/rows.ts'
+import { choice, number, numbers, section } from '../../../device/rows.ts'
 import { gridConnection } from '../blocks/gridConnection.ts'
 import { reactivePower } from '../blocks/reactivePower.ts'
 import { free } from '../blocks/registers.ts'
@@ -9,7 +9,7 @@ const reg = free(400)
 const curve = (register: number) => choice('CurveSetting', register, { '=a': 0, '=b': 1, '=c': 2 })
 const modes = { Off: 0, OverExcited1: 1, UnderExcited1: 2, 'PF(P)': 3, 'Q(u)': 4, FixedQPower: 5, 'Q(p)': 6 }
 
-/** Grid protection and support. These settings have known names, but no known registers. */
+/** Grid protection and support. Their registers are unknown. */
 export default [
   section('GridProtection', [
     ...numbers('OverVoltage_L', reg.some(3), '180.0 ~ 300.0 V'),
@@ -33,11 +33,11 @@ export default [
     number('FrequencyChangeLimit', reg(), '0.00 ~ 10.00 Hz/s'),
     number('OperateTime', reg(), '0 ~ 5000 ms'),
   ]),
-  ...byFrequency(undefined, [curve(252)], [curve(254)]),
+  ...byFrequency([curve(252)], [curve(254)]),
   byVoltage([
     choice('CurveSetting', 84, { '=a': 0, '=b': 1 }),
     ...numbers('SetPuPower', [167, 104, 168, 169], '0 ~ 100 %'),
   ]),
   rideThrough,
-  reactivePower(free(460), modes, 'Q(P)'),
-].map(assumed)
+  reactivePower(free(460), modes, { byPower: true }),
+]

@@ -1,10 +1,11 @@
-import type { Line } from '../line.ts'
+import { defineLine } from '../line.ts'
 
-export default {
+export default defineLine({
   name: 'Dorvi Sapol LV',
   key: 'dorvisapollv',
   types: [46],
   order: -1,
+  known: '20-35 37-80 96-103 106-115 135-136 138-149 151-162 173-175 189-243 272-307',
   safety: 61,
   codes: { basic: 79, advanced: 80 },
   pages: {
@@ -15,4 +16,4 @@ export default {
   },
   workMode: () => import('./workMode.ts'),
   menu: { basic: false },
-} satisfies Line
+})

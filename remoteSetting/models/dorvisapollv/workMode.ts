@@ -1,9 +1,8 @@
-import { assumed, choice, disabled, guessed, is, section } from '../../../device/rows.ts'
+import { choice, disabled, guessed, is, section } from '../../../device/rows.ts'
 import { chargePeriods } from '../blocks/chargePeriods.ts'
-import { minimumSoc } from '../blocks/socLimits.ts'
 import { onOff } from '../blocks/switched.ts'
-import { socRegisters } from '../families/storage/basic.ts'
 import { dryContact } from '../families/storage/dryContact.ts'
+import { minimumSoc } from '../families/storage/socLimits.ts'
 import { manualMode, usualModes, workMode } from '../families/storage/workMode.ts'
 import { safetyCode } from './common.ts'
 
@@ -16,9 +15,9 @@ export default [
       Schedule: { ...disabled(5), ...guessed(5) },
     }),
     // One grid standard has a second one, with modes of its own.
-    assumed(choice('WorkModePakistan', 361, { SelfUse: 0, FeedInPriority: 1, BackupMode: 2 }, is(safetyCode, 10))),
-    assumed(manualMode),
-    ...minimumSoc(socRegisters),
+    choice('WorkModePakistan', 361, { SelfUse: 0, FeedInPriority: 1, BackupMode: 2 }, is(safetyCode, 10)),
+    manualMode,
+    ...minimumSoc,
     choice('Charge_from_grid', 30, onOff),
     choice('=ChargeFromGrid', 207, onOff, is(workMode, 4)),
   ]),

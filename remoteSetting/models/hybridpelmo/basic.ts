@@ -1,6 +1,6 @@
-import { choice, divider, number, readable, section, time } from '../../../device/rows.ts'
-import { onOff } from '../blocks/switched.ts'
+import { choice, divider, number, section, time } from '../../../device/rows.ts'
 import { withOwn, without } from '../blocks/own.ts'
+import { onOff } from '../blocks/switched.ts'
 import { basicOf, byHour, inMode } from '../families/older/storage.ts'
 import { order } from './protocol.ts'
 
@@ -37,11 +37,10 @@ export default withOwn(
   }),
   [
     ...without('Battery'),
-    ...[
-      section('EPS_setting', [choice('Mute', 264, { No: 0, Yes: 1 }), number('MinESCSOC', 574, '0 ~ 100 %')]),
-      section('GridMayCharge', [choice('GridMayCharge', 594, onOff)]),
-      section('PVStartDelay', [number('PVStartDelay', 592, '0 ~ 60000 s')]),
-      section('FunctionCode', [number('FunctionCode', 575, '0 ~ 65535')]),
-    ].map(readable),
+
+    section('EPS_setting', [choice('Mute', 264, { No: 0, Yes: 1 }), number('MinESCSOC', 574, '0 ~ 100 %')]),
+    section('GridMayCharge', [choice('GridMayCharge', 594, onOff)]),
+    section('PVStartDelay', [number('PVStartDelay', 592, '0 ~ 60000 s')]),
+    section('FunctionCode', [number('FunctionCode', 575, '0 ~ 65535')]),
   ],
 )

@@ -1,6 +1,5 @@
-import { assumed } from '../../../device/rows.ts'
 import { batteryHeating } from '../blocks/batteryHeating.ts'
 import { advancedOf, reactiveModes } from '../families/economic/advanced.ts'
 import { selling } from '../families/economic/selling.ts'
 
-export default advancedOf(reactiveModes, [batteryHeating({ on: 400, periods: 401 }), selling(410)].map(assumed))
+export default advancedOf(reactiveModes, [batteryHeating({ on: 400, periods: 401 }), selling(410)])

@@ -1,4 +1,3 @@
-import { assumed } from '../../../device/rows.ts'
 import { basicOf } from '../families/economic/basic.ts'
 
-export default basicOf({ marked: assumed })
+export default basicOf()

@@ -1,6 +1,6 @@
 import { onSite } from '../../../device/facts.ts'
 import type { Words } from '../../../device/places.ts'
-import { assumed, choice, custom, is, section } from '../../../device/rows.ts'
+import { choice, custom, is, section } from '../../../device/rows.ts'
 import { batteryHeating } from '../blocks/batteryHeating.ts'
 import { onOff } from '../blocks/switched.ts'
 import { advancedOf, reactiveModes } from '../families/economic/advanced.ts'
@@ -13,9 +13,7 @@ const label = (name: string) => (at: Words) => (batteries.some((reg) => at(reg) 
 const heating = batteryHeating({ on: 400, periods: 401, label: label('Bat1HeatEn') })
 
 export default advancedOf(reactiveModes, [
-  ...[
-    { ...heating, rows: [...heating.rows, choice(label('Bat2HeatEn'), 405, onOff, (at) => at(409) !== 0)] },
-    selling(410),
-  ].map(assumed),
+  { ...heating, rows: [...heating.rows, choice(label('Bat2HeatEn'), 405, onOff, (at) => at(409) !== 0)] },
+  selling(410),
   section('OutputControl', [custom(() => import('../../components/OutputControl.vue'))], is(onSite, 1)),
 ])

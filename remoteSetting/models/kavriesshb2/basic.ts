@@ -1,16 +1,16 @@
-import { assumed, choice, is, section, unsaved } from '../../../device/rows.ts'
+import { choice, is, section, unsaved, where } from '../../../device/rows.ts'
+import { figures, tens } from '../blocks/figures.ts'
 import { withOwn } from '../blocks/own.ts'
 import { peakShaving } from '../blocks/peakShaving.ts'
 import { free } from '../blocks/registers.ts'
 import { onOff } from '../blocks/switched.ts'
 import { smartSchedule, touState } from '../blocks/touState.ts'
-import { basicOf, figures, modes, tens, workMode } from '../families/economic/basic.ts'
+import { basicOf, modes, workMode } from '../families/economic/basic.ts'
 
 /** Amperes of the contracts that the grid's owner offers. */
 const contracts = [10, 20, 30, 40, 50, 60, 75, 100, 150, 200]
 
 const common = basicOf({
-  marked: assumed,
   modes: {
     ...modes,
     PeakShaving: 4,
@@ -24,17 +24,17 @@ const common = basicOf({
     GEN_MODE: unsaved(15),
   },
   economic: contracts.filter((value) => value <= 100),
-  relief: [figures('Charge_battery_to', 200, tens(30))],
-  others: [
+  more: [
+    ...where(is(workMode, 2), [figures('Charge_battery_to', 200, tens(30))]),
     ...touState(free(210).named(), is(workMode, 5), { power: [220, 221], first: 0 }),
     smartSchedule(222, is(workMode, 6)),
   ],
-  contract: figures('ContractCurrent', 49, contracts, 'A'),
 })
 
 export default withOwn(common, [
   'Datetime',
-  assumed(section('EPSMute', [choice('Mute', 201, onOff)])),
-  'ContractCurrent',
-  assumed(peakShaving(230, () => true, [240, 241, 242, 243])),
+  section('EPSMute', [choice('Mute', 201, onOff)]),
+  'ChrgAndDischrgPeriod',
+  section('ContractCurrent', [figures('ContractCurrent', 49, contracts, 'A')]),
+  peakShaving(230, () => true, [240, 241, 242, 243]),
 ])

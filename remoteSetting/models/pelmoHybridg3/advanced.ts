@@ -1,5 +1,5 @@
 import type { Words } from '../../../device/places.ts'
-import { assumed, choice, notAtMidnight, number, password, section, time, type Options } from '../../../device/rows.ts'
+import { choice, number, password, section, time, type Options } from '../../../device/rows.ts'
 import { gridStandard } from '../blocks/gridStandard.ts'
 import { free } from '../blocks/registers.ts'
 import { standardImport } from '../blocks/standardImport.ts'
@@ -17,38 +17,37 @@ const modes = (at: Words): Options => {
 }
 
 export default [
-  assumed(gridStandard(safetyCode)),
+  gridStandard(safetyCode),
   standardImport,
-  ...[
-    reactivePower(600, modes, 160, free(601)),
-    section(
+
+  reactivePower(600, modes, 160, free(601)),
+  section(
+    'BatteryHeating',
+    switched(
       'BatteryHeating',
+      reg(),
       switched(
-        'BatteryHeating',
+        'HeatingPeriod',
         reg(),
-        switched(
-          'HeatingPeriod',
-          reg(),
-          ['Start_Time', 'EndTime'].map((label) => notAtMidnight(time(label, taggedTime(reg())))),
-          offOn,
-        ),
+        ['Start_Time', 'EndTime'].map((label) => ({ ...time(label, taggedTime(reg())), barred: 5 })),
         offOn,
       ),
+      offOn,
     ),
-    section('BlackStart', [choice('BlackStart', reg(), offOn)]),
-    section('microGridFunction', [choice('MicroGrid', reg(), offOn)]),
-    section('PanelLimit', [choice('PanelLimit', reg(), offOn)]),
-    section(
-      'ImportExport',
-      switched('ImportExport', reg(), [choice('SiteImport', reg(), offOn), choice('SiteExport', reg(), offOn)], offOn),
-    ),
-    section(
-      'PowerLimit',
-      switched('LimitActivePowerEn', reg(), [number('ActivePowerLimit', reg(), '0.00 ~ 100.00 %')], offOn),
-    ),
-    section('PvOnly', [choice('PvOnly', reg(), offOn)]),
-    section('GridMeter', [gridMeter(reg())]),
-    section(boxName, [hardwareVersion(reg())]),
-    section('NewPassword', [password('NewPassword', 80)]),
-  ].map(assumed),
+  ),
+  section('BlackStart', [choice('BlackStart', reg(), offOn)]),
+  section('microGridFunction', [choice('MicroGrid', reg(), offOn)]),
+  section('PanelLimit', [choice('PanelLimit', reg(), offOn)]),
+  section(
+    'ImportExport',
+    switched('ImportExport', reg(), [choice('SiteImport', reg(), offOn), choice('SiteExport', reg(), offOn)], offOn),
+  ),
+  section(
+    'PowerLimit',
+    switched('LimitActivePowerEn', reg(), [number('ActivePowerLimit', reg(), '0.00 ~ 100.00 %')], offOn),
+  ),
+  section('PvOnly', [choice('PvOnly', reg(), offOn)]),
+  section('GridMeter', [gridMeter(reg())]),
+  section(boxName, [hardwareVersion(reg())]),
+  section('NewPassword', [password('NewPassword', 80)]),
 ]

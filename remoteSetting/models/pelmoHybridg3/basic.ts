@@ -1,6 +1,6 @@
-import { assumed, section } from '../../../device/rows.ts'
+import { section } from '../../../device/rows.ts'
 import { chargePeriods } from '../blocks/chargePeriods.ts'
 import { writtenClock } from '../blocks/clock.ts'
 import { offOn, taggedTime } from '../families/pelmo/common.ts'
 
-export default [writtenClock(500), section('ChrgAndDischrgPeriod', chargePeriods(503, offOn, taggedTime))].map(assumed)
+export default [writtenClock(500, 501, 502), section('ChrgAndDischrgPeriod', chargePeriods(503, offOn, taggedTime))]

@@ -1,5 +1,5 @@
 import { edition } from '../../../device/facts.ts'
-import { assumed, choice, divider, is, number, section, time, unsaved, where } from '../../../device/rows.ts'
+import { choice, divider, is, number, section, time, unsaved, where } from '../../../device/rows.ts'
 import { free } from '../blocks/registers.ts'
 import { touJump } from '../blocks/touJump.ts'
 import { offOn } from '../families/pelmo/common.ts'
@@ -36,7 +36,7 @@ export default [
   section('WorkMode', [
     // The schedule is started on a page of its own.
     choice('WorkMode', workMode, { SelfUse: 160, '=TOU': unsaved(161) }),
-    touJump((...at) => byTime(...at) && hasSchedule(...at)),
+    touJump((at) => byTime(at) && hasSchedule(at)),
     choice(
       'TOU_Mode',
       doing,
@@ -72,4 +72,4 @@ export default [
       choice('Manual', reg(), toggle, is(solarMode, modes.Manual)),
     ]),
   ]),
-].map(assumed)
+]

@@ -1,12 +1,13 @@
-import type { Line } from '../line.ts'
+import { defineLine } from '../line.ts'
 
-export default {
+export default defineLine({
   name: 'Pelmo Hybrid G3',
   key: 'pelmoHybridg3',
   types: [47],
   order: -1,
+  readable: '272-300',
   safety: 61,
-  assumed: [61, 79, 80],
+  assumed: [79, 80],
   codes: { basic: 79, advanced: 80 },
   pages: {
     set: { title: 'Setting', rows: () => import('./hub.ts') },
@@ -14,4 +15,4 @@ export default {
     advanced: { title: 'AdvancedSetting', rows: () => import('./advanced.ts') },
     super: { title: 'SuperSetting', rows: () => import('./super.ts') },
   },
-} satisfies Line
+})

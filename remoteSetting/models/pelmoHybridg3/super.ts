@@ -1,20 +1,17 @@
-import { assumed, choice, command, number, numbers, readable, section } from '../../../device/rows.ts'
+import { choice, command, number, numbers, section } from '../../../device/rows.ts'
 import { boxName, offOn } from '../families/pelmo/common.ts'
 
 const settings = Array.from({ length: 20 }, (_, index) => 281 + index)
 
-/** Where these are read is known; that they are written there, too, is not. */
 export default [
-  ...[
-    section('OpenLoopTime', [number('OpenLoopTime', 272, '0 ~ 65535')]),
-    section(
-      [boxName, 'Test'],
-      [
-        choice('Test', 275, offOn),
-        number('TestFactor', 276, '0 ~ 65535'),
-        ...numbers('TestSetting', settings, '0 ~ 65535'),
-      ],
-    ),
-  ].map(readable),
-  assumed(section('Reset', [command('ResetInverterE2PROM', 390)])),
+  section('OpenLoopTime', [number('OpenLoopTime', 272, '0 ~ 65535')]),
+  section(
+    [boxName, 'Test'],
+    [
+      choice('Test', 275, offOn),
+      number('TestFactor', 276, '0 ~ 65535'),
+      ...numbers('TestSetting', settings, '0 ~ 65535'),
+    ],
+  ),
+  section('Reset', [command('ResetInverterE2PROM', 390)]),
 ]

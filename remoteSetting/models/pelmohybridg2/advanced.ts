@@ -1,10 +1,10 @@
 import { low } from '../../../device/places.ts'
-import { assumed, choice, guessed, password, section } from '../../../device/rows.ts'
+import { choice, guessed, password, section, thenRead } from '../../../device/rows.ts'
 import { modesUnder } from '../blocks/modes.ts'
-import { standardImport } from '../blocks/standardImport.ts'
-import { gridStandard } from '../blocks/gridStandard.ts'
 import { free } from '../blocks/registers.ts'
+import { standardImport } from '../blocks/standardImport.ts'
 import { reactivePower, rules } from '../families/pelmo/reactivePower.ts'
+import { gridStandards } from '../gridStandards.ts'
 
 export const safetyCode = 702
 const modes = Object.fromEntries(rules.map((rule, code) => [rule, code]))
@@ -14,13 +14,13 @@ const hasBackupMode = (at: (register: number) => number | undefined) =>
   at(otherDevice) === 0 && ![2, 3, 4].includes(at(inParallel)!)
 
 export default [
-  assumed(gridStandard(safetyCode, {})),
+  section('SafetyCode', [thenRead(800, choice('SafetyCode', safetyCode, gridStandards))]),
   standardImport,
   section(
     'Home_Backup_Mode',
     [choice('Home_Backup_Mode', low(199), { Off: guessed(0), ON: guessed(1) })],
     hasBackupMode,
   ),
-  assumed(reactivePower(703, modesUnder(safetyCode, modes, { '02': [1], '01234': [4] }, '0123'), 0, free(1130))),
-  assumed(section('NewPassword', [password('NewPassword', 704)])),
+  reactivePower(703, modesUnder(safetyCode, modes, { '02': [1], '01234': [4] }, '0123'), 0, free(1130)),
+  section('NewPassword', [password('NewPassword', 704)]),
 ]

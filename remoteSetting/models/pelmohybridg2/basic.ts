@@ -1,7 +1,8 @@
 import { bits, high } from '../../../device/places.ts'
-import { assumed, choice, command, number, section, together } from '../../../device/rows.ts'
+import { choice, command, number, section, together } from '../../../device/rows.ts'
 import { homeAddress } from '../blocks/homeAddress.ts'
-import { clockSection, onOff } from '../families/older/common.ts'
+import { onOff } from '../blocks/switched.ts'
+import { clockSection } from '../families/older/common.ts'
 import { outputNames } from './outputs.ts'
 import workMode from './workMode.ts'
 
@@ -12,7 +13,6 @@ const switches = together('', [
   choice('Charge_Period_V2', bits(16, 1), onOff),
 ])
 
-/** Where none of these registers is known, there is no address to see. */
 const address = {
   method: 1110,
   parts: { ip: [1111, 1112, 1113, 1114], subnet: [1115, 1116, 1117, 1118], gateway: [1119, 1120, 1121, 1122] },
@@ -23,7 +23,7 @@ export default [
   ...workMode,
   section('GridCharge', [switches]),
   outputNames,
-  assumed(section('GridConnection', [number('TStart', 1123, '0 ~ 1000 s')])),
-  homeAddress(address, assumed),
-  assumed(section('Reset', [command('ResetInverterE2PROM', 705)])),
+  section('GridConnection', [number('TStart', 1123, '0 ~ 1000 s')]),
+  homeAddress(address),
+  section('Reset', [command('ResetInverterE2PROM', 705)]),
 ]

@@ -2,7 +2,7 @@ import { momentText } from '../../../device/values.ts'
 import type { Cloud } from '../../../device/channels.ts'
 import { ownFacts, type Facts } from '../../../device/facts.ts'
 
-/** 161 while the inverter can work by a schedule: the cloud remembers it. */
+/** 161 if the inverter can work by a schedule. Only the cloud knows. */
 export const scheduleMode = ownFacts
 
 export async function scheduleFacts({ post, device }: Cloud): Promise<Facts> {

@@ -1,12 +1,12 @@
 import type { Positions } from '../../../device/channels.ts'
 import { high, joined, low, scaled, signed } from '../../../device/places.ts'
 
-/** Half a word of the answer: the other half gets a register of its own, where no page has a setting. */
+/** Half a word of the answer. The other half gets a free number that no page uses. */
 const upper = (position: number, at: number | ReturnType<typeof high> = 400 + position) =>
   joined(256, 2000 + position, at)
 const lower = (position: number) => joined(256, 400 + position, 2000 + position)
 
-/** Few registers are known: the others get 400 and their position. */
+/** Unknown registers get 400 plus their position. */
 export const order: Positions = {
   ...Object.fromEntries([1, 28, 30, 183, 184, 186, 202, 233, 350].map((position) => [position, 400 + position])),
   5: upper(5),

@@ -1,6 +1,6 @@
 import { high, scaled, signed } from '../../../device/places.ts'
 import { choice, command, is, number, readable, section } from '../../../device/rows.ts'
-import { onOff } from '../families/older/common.ts'
+import { onOff } from '../blocks/switched.ts'
 import { boxName, gridMeter, hardwareVersion, offOn } from '../families/pelmo/common.ts'
 
 const adjusted = (label: string, reg: number) => number(label, scaled(10, signed(reg)), '-1000.0 ~ 1000.0 %')
@@ -15,7 +15,8 @@ export default [
   section(boxName, [
     hardwareVersion(633),
     choice('MeterResponse', 602, { SlowResponse: 160, FastResponse: 161 }),
-    choice('MeterRange', high(199), { '=200A': 160, '=400A': 161 }),
+    // The other half of this register can be written.
+    readable(choice('MeterRange', high(199), { '=200A': 160, '=400A': 161 })),
   ]),
   section('GridMeter', [gridMeter(600), adjusted('ImportAdjustment', 634), adjusted('FeedInAdjustment', 635)]),
   section('QuickPowerSupply', [choice('QuickPowerSupply', 753, offOn)]),
@@ -23,4 +24,4 @@ export default [
   section('OpenLoopTime', [number('OpenLoopTime', 604, '0 ~ 255')]),
   section('DebugSetting', [number('DebugSetting', 750, '0 ~ 65535')]),
   section('Reset', [command('ResetInverterE2PROM', 705)]),
-].map(readable)
+]

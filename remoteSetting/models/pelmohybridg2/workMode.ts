@@ -1,6 +1,6 @@
 import { edition } from '../../../device/facts.ts'
 import type { Words } from '../../../device/places.ts'
-import { assumed, choice, is, section, show, time, unsaved, where, type Options } from '../../../device/rows.ts'
+import { choice, is, section, show, time, unsaved, where, type Options } from '../../../device/rows.ts'
 import { touJump } from '../blocks/touJump.ts'
 import { checked } from '../blocks/workModeCheck.ts'
 import { taggedTime } from '../families/pelmo/common.ts'
@@ -32,14 +32,14 @@ const doing = (at: Words): Options =>
 
 export default [
   section('WorkMode', [
-    assumed(checked(choice('WorkMode', mode, offered))),
-    assumed(show('Current_Mode', 701, doing, is(mode, 6))),
+    checked(choice('WorkMode', mode, offered)),
+    show('Current_Mode', 701, doing, is(mode, 6)),
     touJump(is(mode, 6)),
     ...where(is(mode, 1), [
       time('ChargePeriodStartTime', taggedTime(1101)),
       time('ChargePeriodEndTime', taggedTime(1102)),
       time('ChargePeriod2StartTime', taggedTime(1103)),
       time('ChargePeriod2EndTime', taggedTime(1104)),
-    ]).map(assumed),
+    ]),
   ]),
 ]

@@ -1,5 +1,5 @@
 import { assumed } from '../../../../device/rows.ts'
 import meter from './meter.ts'
 
-/** Newer inverters have the same, but nobody knows where. */
+/** The registers of newer inverters are unknown. */
 export default meter.map(assumed)

@@ -1,10 +1,10 @@
 import type { Positions } from '../../../../device/channels.ts'
 import type { Names } from '../../../../device/names.ts'
 
-/** Where older inverters keep what hangs on them, and what they call it. */
+/** The registers of meters on older inverters. */
 export const meter = { on: 746, first: 747, second: 748, resetFirst: 956, resetSecond: 957 }
 
-/** Nobody knows anything of these: they are free ones. */
+/** The registers of loads are unknown: these are free numbers. */
 const loadAt = (first: number) => ({
   by: first,
   manual: first + 1,

@@ -1,11 +1,11 @@
 import type { Rows } from '../../../../device/rows.ts'
 
-/** What hangs on an inverter has pages of its own, with a twin in "PT" for those that take registers. */
+/** Pages for meters and loads at an inverter. Those in "PT" are for inverters that take registers. */
 export interface Attached {
   word: string
   title: string
   rows: Rows
-  /** Whether it stands behind the menu of the RF control. */
+  /** It is reached through the menu "RF control". */
   load?: true
 }
 

@@ -1,7 +1,6 @@
 import { accessLevel, deviceType } from '../../../../device/facts.ts'
 import { register, type Place } from '../../../../device/places.ts'
 import {
-  assumed,
   choice,
   command,
   is,
@@ -16,19 +15,19 @@ import {
   type Row,
 } from '../../../../device/rows.ts'
 import { modbus } from '../../blocks/communication.ts'
+import { figures, tens } from '../../blocks/figures.ts'
 import { mpptScans } from '../../blocks/mpptScans.ts'
 import { withOwn, type Own } from '../../blocks/own.ts'
 import { fixedPower } from '../../blocks/reactivePower.ts'
 import { free, type Free } from '../../blocks/registers.ts'
 import { onOff } from '../../blocks/switched.ts'
-import { figures, tens } from './basic.ts'
 
 export const reactiveModes = { Off: 0, OverExcited1: 1, UnderExcited1: 2, 'Q-Set': 5 }
 
 /** Whoever came in with the service access code sees these, too. */
 export const forService = is(accessLevel, 3)
 
-/** Some say in two ways that they are led from afar. */
+/** Two device types have a second code for "remotely". */
 const ledFrom = (reg: number): Place => ({
   ...register(reg),
   read: (at) => (at(reg) === 2 && [13, 17].includes(at(deviceType)!) ? 1 : at(reg)),
@@ -55,7 +54,7 @@ const protection = (reg: Free): Row[] => [
   number('PhaseJump', reg(), '0 ~ 90 °'),
 ]
 
-/** The advanced page. What all lines have there has names, but no known registers. */
+/** The advanced page. Its registers are unknown on all lines. */
 export function advancedOf(modes: ChoiceRow['options'], own: Own) {
   const ports = free(300)
   const connection = free(330)
@@ -115,7 +114,7 @@ export function advancedOf(modes: ChoiceRow['options'], own: Own) {
       ),
       section('Reset', [command('ClearInverterHistory_dorviHARNU', limits())], forService),
       section('NewPassword', [password('NewPassword', limits())]),
-    ].map(assumed),
+    ],
     own,
   )
 }

@@ -4,7 +4,6 @@ import {
   clock,
   divider,
   is,
-  measured,
   number,
   section,
   stepped,
@@ -13,17 +12,13 @@ import {
   type ChoiceRow,
   type Row,
 } from '../../../../device/rows.ts'
+import { figures, tens } from '../../blocks/figures.ts'
 import { switched } from '../../blocks/switched.ts'
 
-// Every line of this family calls its settings by the positions where the first of them answers with them.
+// The registers of this family are numbered by their positions in the answer of its first line.
 
 export const workMode = 13
 export const modes = { EconomicModel: 0, EcoFriendlyMode: 1, ReliefMode: 2, ManualMode: 3 }
-
-/** A choice among figures. */
-export const figures = (label: string, reg: number, values: number[], unit = '%') =>
-  measured(unit, choice(label, reg, Object.fromEntries(values.map((value) => [`=${value}`, value]))))
-export const tens = (from: number) => [10, 20, 30, 40, 50, 60, 70, 80, 90, 100].filter((value) => value >= from)
 
 /** The device works by the quarter of an hour. */
 function quarterly(reg: number): Place {
@@ -37,46 +32,37 @@ function quarterly(reg: number): Place {
 const quarter = (label: string, reg: number) => stepped(15, time(label, quarterly(reg)))
 
 interface Own {
-  /** What is known of the registers. */
-  marked: <R extends Row>(row: R) => R
   modes?: ChoiceRow['options']
   /** How far the economic mode may empty the battery. */
   economic?: number[]
-  /** What the relief mode has besides. */
-  relief?: Row[]
-  /** What belongs to further modes. */
-  others?: Row[]
-  /** How much the house may draw by its contract. */
-  contract?: Row
+  /** What else belongs to a mode. */
+  more?: Row[]
 }
 
 /** The basic page: each work mode shows what belongs to it. */
-export const basicOf = ({ marked, economic = tens(10), relief = [], others = [], ...own }: Own) => [
-  // It can be set wherever it is read.
+export const basicOf = ({ modes: offered = modes, economic = tens(10), more = [] }: Own = {}) => [
   section('Datetime', [clock('Datetime', moment(30, 29, 28, 27, 26))]),
-  ...[
-    section('SystemSwitch', [choice('SystemSwitch', 24, { 'KavriESS.Off': 0, 'KavriESS.ON': 1 })]),
-    section('WorkMode', [
-      choice('WorkMode', workMode, own.modes ?? modes),
-      ...where(is(workMode, 0), [figures('MinSoc', 15, economic)]),
-      ...where(is(workMode, 1), [number('MinSoc', 17, '10 ~ 100 %'), number('Charge_battery_to', 18, '10 ~ 100 %')]),
-      ...where(is(workMode, 2), [figures('MinSoc', 14, tens(30)), ...relief]),
-      choice('ManualMode', 34, { StopChrgDischrg: 0, ManualCharging: 1, ManualDischarge: 2 }, is(workMode, 3)),
-      ...others,
-    ]),
-    section('ChrgAndDischrgPeriod', [
-      quarter('ChargePeriodStartTime', 37),
-      quarter('ChargePeriodEndTime', 38),
-      quarter('AllowedDiscPeriodStartTime', 39),
-      quarter('AllowedDiscPeriodEndTime', 40),
-      divider('DischgPeriod2'),
-      ...switched(
-        'Function',
-        41,
-        [quarter('AllowedDiscPeriod2StartTime', 44), quarter('AllowedDiscPeriod2EndTime', 45)],
-        { Off: 0, ON: 1 },
-      ),
-    ]),
-    section('ContractCurrent', [own.contract ?? number('ContractCurrent', 49, '0 ~ 200 A')]),
-  ].map(marked),
+  section('SystemSwitch', [choice('SystemSwitch', 24, { 'KavriESS.Off': 0, 'KavriESS.ON': 1 })]),
+  section('WorkMode', [
+    choice('WorkMode', workMode, offered),
+    ...where(is(workMode, 0), [figures('MinSoc', 15, economic)]),
+    ...where(is(workMode, 1), [number('MinSoc', 17, '10 ~ 100 %'), number('Charge_battery_to', 18, '10 ~ 100 %')]),
+    ...where(is(workMode, 2), [figures('MinSoc', 14, tens(30))]),
+    choice('ManualMode', 34, { StopChrgDischrg: 0, ManualCharging: 1, ManualDischarge: 2 }, is(workMode, 3)),
+    ...more,
+  ]),
+  section('ChrgAndDischrgPeriod', [
+    quarter('ChargePeriodStartTime', 37),
+    quarter('ChargePeriodEndTime', 38),
+    quarter('AllowedDiscPeriodStartTime', 39),
+    quarter('AllowedDiscPeriodEndTime', 40),
+    divider('DischgPeriod2'),
+    ...switched(
+      'Function',
+      41,
+      [quarter('AllowedDiscPeriod2StartTime', 44), quarter('AllowedDiscPeriod2EndTime', 45)],
+      { Off: 0, ON: 1 },
+    ),
+  ]),
+  section('ContractCurrent', [number('ContractCurrent', 49, '0 ~ 200 A')]),
 ]

@@ -1,7 +1,6 @@
 import { accessLevel } from '../../../../device/facts.ts'
 import { scaled, signed } from '../../../../device/places.ts'
 import {
-  assumed,
   choice,
   command,
   divider,
@@ -15,15 +14,15 @@ import {
   together,
   where,
 } from '../../../../device/rows.ts'
+import { gridStandard } from '../../blocks/gridStandard.ts'
 import { protection } from '../../blocks/protection.ts'
 import { free } from '../../blocks/registers.ts'
+import { selfTest } from '../../blocks/selfTest.ts'
 import { switched } from '../../blocks/switched.ts'
-import { gridStandard } from '../../blocks/gridStandard.ts'
-import { selfTest } from '../../selfTest.ts'
 import { excitation, inPercent, inVolts, onOff, safetyCode, thousandths } from './common.ts'
 
 const reg = free(400)
-/** What came later has numbers of its own. */
+/** Added later: the numbers above must not shift. */
 const later = free(600)
 const mode = reg()
 const control = later()
@@ -91,7 +90,7 @@ export const standard = gridStandard(safetyCode)
 export const others = [
   ...limits,
   section('PowerFactor', [
-    assumed(choice('PowerFactorMode', mode, { PFValue: 0, FixedQPower: 1, 'PF(P)': 4, 'Q(u)': 5 })),
+    choice('PowerFactorMode', mode, { PFValue: 0, FixedQPower: 1, 'PF(P)': 4, 'Q(u)': 5 }),
     together(
       '',
       [
@@ -100,105 +99,104 @@ export const others = [
       ],
       mayBe(mode, 0),
     ),
-    ...reactivePower.map(assumed),
+    ...reactivePower,
   ]),
-  ...[
-    section('ReactivePowerControl', [
-      choice('ReactivePowerControl', control, { Disable: 0, PowerFactor: 1, FixedQPower: 2 }),
-      number('PowerFactor', later(), '0.800 ~ 1.000', is(control, 1)),
-      number('FixedQPower', signed(later()), '-60 ~ 60 %', is(control, 2)),
-      number('PowerSlope', later(), '0 ~ 100 %'),
+
+  section('ReactivePowerControl', [
+    choice('ReactivePowerControl', control, { Disable: 0, PowerFactor: 1, FixedQPower: 2 }),
+    number('PowerFactor', later(), '0.800 ~ 1.000', is(control, 1)),
+    number('FixedQPower', signed(later()), '-60 ~ 60 %', is(control, 2)),
+    number('PowerSlope', later(), '0 ~ 100 %'),
+  ]),
+  section(
+    'puFunction',
+    switched('puFunction', reg(), [
+      ...numbers('ResponseV', reg.some(4), '207.0 ~ 276.0 V'),
+      number('DelayTime', reg(), '0 ~ 60 s'),
     ]),
-    section(
-      'puFunction',
-      switched('puFunction', reg(), [
-        ...numbers('ResponseV', reg.some(4), '207.0 ~ 276.0 V'),
-        number('DelayTime', reg(), '0 ~ 60 s'),
-      ]),
-    ),
-    section('OFPL_Setting', [
-      number('StartFrequency', reg(), '50.00 ~ 52.00 Hz'),
-      number('EndFrequency', reg(), '50.00 ~ 52.00 Hz'),
-      number('Droop', reg(), '0 ~ 100 %'),
+  ),
+  section('OFPL_Setting', [
+    number('StartFrequency', reg(), '50.00 ~ 52.00 Hz'),
+    number('EndFrequency', reg(), '50.00 ~ 52.00 Hz'),
+    number('Droop', reg(), '0 ~ 100 %'),
+  ]),
+  section('UFPL_Setting', [
+    number('StartFrequency', reg(), '46.00 ~ 50.00 Hz'),
+    number('EndFrequency', reg(), '46.00 ~ 50.00 Hz'),
+    number('Droop', reg(), '0 ~ 100 %'),
+  ]),
+  section('H/LVRTFunction', [
+    ...rideThrough('=LVRT', '0.0 ~ 230.0 V', 3),
+    number('ZeroCurrentBelow', later(), '0.0 ~ 230.0 V'),
+    ...rideThrough('=HVRT', '230.0 ~ 300.0 V', 4),
+  ]),
+  section('DcInjection', [
+    ...numbers('DcLimit', reg.some(2), '0 ~ 1000 mA'),
+    ...numbers('TripTime', reg.some(2), '0 ~ 60000 ms'),
+  ]),
+  section('GridConnection', [
+    choice('ProtectionLevel', reg(), { '=1': 1, '=2': 2, '=3': 3 }),
+    number('TStart', reg(), '0 ~ 900 s'),
+    number('ReconnectionTime', reg(), '0 ~ 900 s'),
+    number('GradientPerMinute', reg(), '1 ~ 6000 %'),
+  ]),
+  section('PowerLimit', [
+    number('PowerLimit', reg(), '0 ~ 100 %'),
+    number('ActivePowerLimit', reg(), '0 ~ 100 %'),
+    number('OutputPower', 641, '0 ~ 100 %'),
+    number('ReversePower', reg(), '0 ~ 15000 W'),
+    number('EntryDelay', later(), '0 ~ 60 s'),
+    number('ExitDelay', later(), '0 ~ 60 s'),
+  ]),
+  section('Functions', [
+    ...switches('=DRM', '=ARC', 'ARC_Clear', 'Global_MPPT', 'AntiIslanding', 'AutoAdjust', 'HighVoltageDerating'),
+    ...switches('GroundCheck', 'DeltaGrid', 'FanCheck', 'NightReactive', '=HFRT', '=LFRT', 'FaultDetection'),
+    ...switches('SelfCheck', 'ReconnectionLimit', 'OverfrequencyLoad'),
+    choice('Self_Test', later(), onOff),
+  ]),
+  section('Battery', [
+    number('MinSoc', reg(), '0 ~ 100 %'),
+    number('RecoverySoc', reg(), '0 ~ 100 %'),
+    number('OnGridMinSoc', reg(), '0 ~ 100 %'),
+    number('OffGridMinSoc', reg(), '0 ~ 100 %'),
+    number('OffGridRecoverySoc', later(), '0 ~ 100 %'),
+    number('AbsorptionVoltage', reg(), '40.0 ~ 60.0 V'),
+    number('ChargeCutOffVoltage', later(), '40.0 ~ 60.0 V'),
+    number('CutOffVoltage', reg(), '40.0 ~ 60.0 V'),
+  ]),
+  section('PvConnection', [choice('PvConnection', reg(), { Multi: 238, Comm: 85 })]),
+  section('MeterCTSettings', [
+    choice('ModeSelect', reg(), { '=None': 0, Meter: 1, '=CT': 2 }),
+    choice('Meter_Direction', reg(), directions),
+    ...[1, 2].flatMap((index) => [
+      choice(['=CT', index], reg(), directions),
+      choice(['Sensitivity', index], reg(), sensitivities),
     ]),
-    section('UFPL_Setting', [
-      number('StartFrequency', reg(), '46.00 ~ 50.00 Hz'),
-      number('EndFrequency', reg(), '46.00 ~ 50.00 Hz'),
-      number('Droop', reg(), '0 ~ 100 %'),
-    ]),
-    section('H/LVRTFunction', [
-      ...rideThrough('=LVRT', '0.0 ~ 230.0 V', 3),
-      number('ZeroCurrentBelow', later(), '0.0 ~ 230.0 V'),
-      ...rideThrough('=HVRT', '230.0 ~ 300.0 V', 4),
-    ]),
-    section('DcInjection', [
-      ...numbers('DcLimit', reg.some(2), '0 ~ 1000 mA'),
-      ...numbers('TripTime', reg.some(2), '0 ~ 60000 ms'),
-    ]),
-    section('GridConnection', [
-      choice('ProtectionLevel', reg(), { '=1': 1, '=2': 2, '=3': 3 }),
-      number('TStart', reg(), '0 ~ 900 s'),
-      number('ReconnectionTime', reg(), '0 ~ 900 s'),
-      number('GradientPerMinute', reg(), '1 ~ 6000 %'),
-    ]),
-    section('PowerLimit', [
-      number('PowerLimit', reg(), '0 ~ 100 %'),
-      number('ActivePowerLimit', reg(), '0 ~ 100 %'),
-      number('OutputPower', 641, '0 ~ 100 %'),
-      number('ReversePower', reg(), '0 ~ 15000 W'),
-      number('EntryDelay', later(), '0 ~ 60 s'),
-      number('ExitDelay', later(), '0 ~ 60 s'),
-    ]),
-    section('Functions', [
-      ...switches('=DRM', '=ARC', 'ARC_Clear', 'Global_MPPT', 'AntiIslanding', 'AutoAdjust', 'HighVoltageDerating'),
-      ...switches('GroundCheck', 'DeltaGrid', 'FanCheck', 'NightReactive', '=HFRT', '=LFRT', 'FaultDetection'),
-      ...switches('SelfCheck', 'ReconnectionLimit', 'OverfrequencyLoad'),
-      choice('Self_Test', later(), onOff),
-    ]),
-    section('Battery', [
-      number('MinSoc', reg(), '0 ~ 100 %'),
-      number('RecoverySoc', reg(), '0 ~ 100 %'),
-      number('OnGridMinSoc', reg(), '0 ~ 100 %'),
-      number('OffGridMinSoc', reg(), '0 ~ 100 %'),
-      number('OffGridRecoverySoc', later(), '0 ~ 100 %'),
-      number('AbsorptionVoltage', reg(), '40.0 ~ 60.0 V'),
-      number('ChargeCutOffVoltage', later(), '40.0 ~ 60.0 V'),
-      number('CutOffVoltage', reg(), '40.0 ~ 60.0 V'),
-    ]),
-    section('PvConnection', [choice('PvConnection', reg(), { Multi: 238, Comm: 85 })]),
-    section('MeterCTSettings', [
-      choice('ModeSelect', reg(), { '=None': 0, Meter: 1, '=CT': 2 }),
-      choice('Meter_Direction', reg(), directions),
-      ...[1, 2].flatMap((index) => [
-        choice(['=CT', index], reg(), directions),
-        choice(['Sensitivity', index], reg(), sensitivities),
-      ]),
-      choice('Sensitivity', 642, sensitivities),
-    ]),
-    section('DryContact', [
-      choice('Function_Select', reg(), { '=ATS': 0, DryContact: 1 }),
-      choice('ChargeFromGen', reg(), { Enable: 0, Disable: 1 }),
-    ]),
-    section('GeneratorFunction', [
-      choice('GeneratorPortSelect', reg(), { '=Gen Port': 0, '=Grid Port': 1 }),
-      choice('Start_Gen_Method', reg(), { ByBattery: 0, Immediately: 1 }),
-      number('GENRatedPower', reg(), '0 ~ 15000 W'),
-      number('MaxRunTime', reg(), '0 ~ 60000 Min'),
-      number('MinRestTime', reg(), '0 ~ 60000 Min'),
-      number('Switch_on_SoC', reg(), '0 ~ 100 %', inPercent),
-      number('Switch_On_Voltage', reg(), '40.0 ~ 60.0 V', inVolts),
-      ...generatorCharge,
-    ]),
-    section('ParallelSetting', [
-      choice('Master_Slaver_Settings', reg(), { Free: 0, '=Master': 170, ...slaves, ...phases }),
-      number('Parallel_Numbers', reg(), '0 ~ 9'),
-    ]),
-    section('Modbus', [
-      choice('Baud_Rate', reg(), { '=4800': 0, '=9600': 1, '=19200': 2 }),
-      number('Address', reg(), '1 ~ 255'),
-    ]),
-  ].map(assumed),
+    choice('Sensitivity', 642, sensitivities),
+  ]),
+  section('DryContact', [
+    choice('Function_Select', reg(), { '=ATS': 0, DryContact: 1 }),
+    choice('ChargeFromGen', reg(), { Enable: 0, Disable: 1 }),
+  ]),
+  section('GeneratorFunction', [
+    choice('GeneratorPortSelect', reg(), { '=Gen Port': 0, '=Grid Port': 1 }),
+    choice('Start_Gen_Method', reg(), { ByBattery: 0, Immediately: 1 }),
+    number('GENRatedPower', reg(), '0 ~ 15000 W'),
+    number('MaxRunTime', reg(), '0 ~ 60000 Min'),
+    number('MinRestTime', reg(), '0 ~ 60000 Min'),
+    number('Switch_on_SoC', reg(), '0 ~ 100 %', inPercent),
+    number('Switch_On_Voltage', reg(), '40.0 ~ 60.0 V', inVolts),
+    ...generatorCharge,
+  ]),
+  section('ParallelSetting', [
+    choice('Master_Slaver_Settings', reg(), { Free: 0, '=Master': 170, ...slaves, ...phases }),
+    number('Parallel_Numbers', reg(), '0 ~ 9'),
+  ]),
+  section('Modbus', [
+    choice('Baud_Rate', reg(), { '=4800': 0, '=9600': 1, '=19200': 2 }),
+    number('Address', reg(), '1 ~ 255'),
+  ]),
   selfTest(is(safetyCode, 9, 32)),
-  assumed(section('Reset', [command('Restorefactorysettings', reg())], is(accessLevel, 3))),
-  assumed(section('NewPassword', [password('NewPassword', 391)])),
+  section('Reset', [command('Restorefactorysettings', reg())], is(accessLevel, 3)),
+  section('NewPassword', [password('NewPassword', 391)]),
 ]

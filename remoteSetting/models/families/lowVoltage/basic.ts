@@ -3,7 +3,7 @@ import { writtenClock } from '../../blocks/clock.ts'
 import { onOff } from './common.ts'
 
 export default [
-  writtenClock(1),
+  writtenClock(1, 2, 3),
   section('Language', [choice('Language', 5, { English: 0 })]),
   section('EPSMute', [choice('Mute', 117, onOff)]),
   section('Battery_Sleep', [choice('Battery_Sleep', 112, onOff)]),

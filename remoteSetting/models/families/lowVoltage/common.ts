@@ -6,12 +6,12 @@ export const sources = { Only_PV: 0, PV_Then_Grid: 2, PV_Grid: 3 }
 export const safetyCode = 8
 export const batteryModel = 102
 
-export const leadAcid = [170, 171, 172, 250]
-export const lithium = [234, 235, 236, 129, 173]
+const leadAcid = [170, 171, 172, 250]
+const lithium = [234, 235, 236, 129, 173]
 
 const twoStep = (at: Words) => at(safetyCode) === 24
 
-/** One register holds the model; the kind is read from it, and choosing one only shows its models. */
+/** The kind of battery follows from its model. Choosing a kind writes nothing, it only shows the models. */
 export const batteryKind = view(batteryModel, (at) => {
   const model = at(batteryModel)
   if (lithium.includes(model!)) return 1
@@ -28,7 +28,7 @@ export const lithiumModels = (at: Words): Options => ({
 })
 export const leadAcidModels = { '=AGM': 170, '=FLD': 171, '=TBL': 172, UserDefined: 250 }
 
-/** Above zero the device exports so many watts; at zero nothing. */
+/** Whether the device exports power: the register holds the limit in watts, 0 for none. */
 export const exports = view(signed(71), (at) => {
   const watts = signed(71).read(at)
   return watts === undefined ? undefined : watts > 0 ? 1 : watts

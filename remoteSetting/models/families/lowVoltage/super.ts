@@ -1,3 +1,3 @@
-import { assumed, command, section } from '../../../../device/rows.ts'
+import { command, section } from '../../../../device/rows.ts'
 
-export default [assumed(section('Reset', [command('ResetInverterE2PROM', 390)]))]
+export default [section('Reset', [command('ResetInverterE2PROM', 390)])]

@@ -1,16 +1,5 @@
 import { hourHigh } from '../../../../device/places.ts'
-import {
-  assumed,
-  choice,
-  divider,
-  is,
-  number,
-  section,
-  time,
-  where,
-  type Options,
-  type Row,
-} from '../../../../device/rows.ts'
+import { choice, divider, is, number, section, time, where, type Options, type Row } from '../../../../device/rows.ts'
 import { inPercent, inVolts, sources } from './common.ts'
 
 const workMode = 28
@@ -44,25 +33,24 @@ interface Own {
 }
 
 /** These registers are guesses: from 301 on they are free on both lines. */
-export const workModeWith = ({ modes, firsts, onOff, returns }: Own) =>
-  [
-    section('WorkMode', [
-      choice('WorkMode', workMode, modes),
-      number('OnGridMinSoc', 301, '10 ~ 100 %', inPercent),
-      choice('BatteryOrLoadFirst', 302, firsts),
-      choice('ChargeToFull', 303, onOff),
-      ...where(inVolts, [
-        number('ReturnToUtilityVoltage', 304, '40.0 ~ 60.0 V'),
-        number('ReturnToBatteryVoltage', 305, '40.0 ~ 60.0 V'),
-        number('Battery_Stop_Discharge_Voltage', 306, '40.0 ~ 60.0 V'),
-      ]),
-      ...where(inPercent, [
-        number('ReturnToUtilitySOC', 307, '10 ~ 100 %'),
-        number('ReturnToBatterySOC', 308, '10 ~ 100 %'),
-        number('Battery_Stop_Discharge_SOC', 309, '5 ~ 100 %'),
-      ]),
-      ...returns,
+export const workModeWith = ({ modes, firsts, onOff, returns }: Own) => [
+  section('WorkMode', [
+    choice('WorkMode', workMode, modes),
+    number('OnGridMinSoc', 301, '10 ~ 100 %', inPercent),
+    choice('BatteryOrLoadFirst', 302, firsts),
+    choice('ChargeToFull', 303, onOff),
+    ...where(inVolts, [
+      number('ReturnToUtilityVoltage', 304, '40.0 ~ 60.0 V'),
+      number('ReturnToBatteryVoltage', 305, '40.0 ~ 60.0 V'),
+      number('Battery_Stop_Discharge_Voltage', 306, '40.0 ~ 60.0 V'),
     ]),
-    section('Charge_Period', [...charging(1, 321), ...charging(2, 327), ...charging(3, 333)], byTime),
-    section('Load_Discharge_Period', [...discharging(1, 341), ...discharging(2, 346), ...discharging(3, 351)], byTime),
-  ].map(assumed)
+    ...where(inPercent, [
+      number('ReturnToUtilitySOC', 307, '10 ~ 100 %'),
+      number('ReturnToBatterySOC', 308, '10 ~ 100 %'),
+      number('Battery_Stop_Discharge_SOC', 309, '5 ~ 100 %'),
+    ]),
+    ...returns,
+  ]),
+  section('Charge_Period', [...charging(1, 321), ...charging(2, 327), ...charging(3, 333)], byTime),
+  section('Load_Discharge_Period', [...discharging(1, 341), ...discharging(2, 346), ...discharging(3, 351)], byTime),
+]

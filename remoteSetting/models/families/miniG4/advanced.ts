@@ -1,6 +1,5 @@
-import { bits, scaled, signed, view, type At } from '../../../../device/places.ts'
+import { bits, scaled, signed, view, type Words } from '../../../../device/places.ts'
 import {
-  assumed,
   choice,
   is,
   mayBe,
@@ -10,14 +9,14 @@ import {
   section,
   show,
   where,
-  type Condition,
   type Label,
   type NumberRow,
   type Row,
 } from '../../../../device/rows.ts'
 import { gridStandard } from '../../blocks/gridStandard.ts'
-import { dryContact, earthDetect, onOff, operation, parallel, safetyCode } from './common.ts'
-import { selfTest } from '../../selfTest.ts'
+import { selfTest } from '../../blocks/selfTest.ts'
+import { onOff } from '../../blocks/switched.ts'
+import { dryContact, earthDetect, operation, parallel, safetyCode } from './common.ts'
 
 /** How new the device's interface is, one bit for each change. */
 const version = 401
@@ -26,13 +25,13 @@ const isNewer = is(bits(version, 2), 1)
 const isOlder = is(bits(version, 2), 0)
 
 /** One word switches all that supports the grid. */
-const supports = (label: Label, bit: number, when?: Condition) => choice(label, bits(52, bit), onOff, when)
+const supports = (label: Label, bit: number) => choice(label, bits(52, bit), onOff)
 const isOn = (bit: number) => is(bits(52, bit), 1)
 
-/** Where these registers aren't known, the row isn't set up either. */
+/** A value that can't be read right without these registers: where they aren't known, it isn't set up either. */
 const restingOn = (registers: number[], row: NumberRow): NumberRow => {
   const bits = { ...Object.fromEntries(registers.map((reg) => [reg, 0])), ...row.place.bits }
-  return assumed({ ...row, place: { ...row.place, bits } })
+  return { ...row, place: { ...row.place, bits } }
 }
 
 /** Under one grid standard some values have other steps, and newer devices have them in registers of their own. */
@@ -44,7 +43,7 @@ export const byStandard = (label: Label, reg: number, newReg: number, fine: stri
   ]),
   restingOn(
     [safetyCode],
-    number(label, reg, usual, (at, asRead) => !isFine(at, asRead)),
+    number(label, reg, usual, (at) => !isFine(at)),
   ),
 ]
 const gradient = (label: Label, reg: number, newReg: number) =>
@@ -96,14 +95,12 @@ export const rideThrough: Row[] = [
   ...where(isOlder, olderRideThrough),
 ]
 
-const tripTime = (label: Label, reg: number) => number(label, reg, '0.10 ~ 100.00 s')
-/** Under one grid standard the first two may take longer. */
-const longTripTime = (label: Label, reg: At) =>
-  number(label, scaled(100, reg), (at) => (at(safetyCode) === 55 ? '0.00 ~ 300.00 s' : '0.10 ~ 100.00 s'))
+const tripTime = '0.10 ~ 100.00 s'
+const longTripTime = (at: Words) => (at(safetyCode) === 55 ? '0.00 ~ 300.00 s' : tripTime)
 
-/** What the sister line has, too; and what a line knows of the power at high frequency beside its switch. */
+/** The sections that both lines have. */
 export const family = (rideThrough: Row[], highFrequency: Row[] = []) => [
-  assumed(gridStandard(safetyCode)),
+  gridStandard(safetyCode),
   section('puFunction', [
     supports('puFunction', 5),
     ...where(isOn(5), [
@@ -126,11 +123,12 @@ export const family = (rideThrough: Row[], highFrequency: Row[] = []) => [
     ...numbers('UnderVoltageStage', [19, 17, 15], '10.0 ~ 230.0 V'),
     ...numbers('OverFrequencyStage', [22, 20], '50.00 ~ 70.00 Hz'),
     ...numbers('UnderFrequencyStage', [23, 21], '40.00 ~ 60.00 Hz'),
-    ...[25, 26, 27].map((reg, index) => tripTime(['OverVoltageTimeStage', index + 1], reg)),
-    ...[28, 29].map((reg, index) => longTripTime(['UnderVoltageTimeStage', index + 1], reg)),
-    tripTime(['UnderVoltageTimeStage', 3], 30),
-    ...[31, 32].map((reg, index) => tripTime(['OverFrequencyTimeStage', index + 1], reg)),
-    ...[33, 34].map((reg, index) => tripTime(['UnderFrequencyTimeStage', index + 1], reg)),
+    ...numbers('OverVoltageTimeStage', [25, 26, 27], tripTime),
+    number(['UnderVoltageTimeStage', 1], scaled(100, 28), longTripTime),
+    number(['UnderVoltageTimeStage', 2], scaled(100, 29), longTripTime),
+    number(['UnderVoltageTimeStage', 3], 30, tripTime),
+    ...numbers('OverFrequencyTimeStage', [31, 32], tripTime),
+    ...numbers('UnderFrequencyTimeStage', [33, 34], tripTime),
   ]),
   section('TenMinuteVoltage', [supports('TenMinuteVoltage', 1), number('VoltageLimit', 24, '230.0 ~ 300.0 V')]),
   section('FrequencyChange', [supports('FrequencyChange', 2)]),
@@ -160,6 +158,6 @@ export const family = (rideThrough: Row[], highFrequency: Row[] = []) => [
   ),
   earthDetect,
   dryContact({ power: '0 ~ 6000 W', signal: '0 ~ 6000 min', day: '0 ~ 6000 min' }),
-  selfTest(() => true),
-  assumed(section('NewPassword', [password('NewPassword', 405)])),
+  selfTest(),
+  section('NewPassword', [password('NewPassword', 405)]),
 ]

@@ -15,21 +15,21 @@ import {
   type Row,
 } from '../../../../device/rows.ts'
 import { loadControl } from '../../blocks/loadControl.ts'
+import { onOff } from '../../blocks/switched.ts'
 
 // What the small grid-tied inverters since the Mini G4 have in common. Most of their registers are known, but not where
 // they stand in the answer.
 
 export const safetyCode = 61
-export const onOff = { Disable: 0, Enable: 1 }
 
-/** Which arc detection it has, 0 for none. Only one line tells it among its registers. */
+/** The version of its arc detection, 0 for none. Only one line has it in a register. */
 export const arcVersion = ownFacts
 /** What the device can do, one bit for each. */
 export const features = 416
 
 /**
- * The clock comes packed in three words, and goes out in five registers. The grid standard is assumed to stand where older
- * lines have it, and the gradients where one of these has them.
+ * The clock is read from three words, but written to five registers. The positions of the grid standard and of the
+ * gradients are those of similar lines: a guess.
  */
 export const order: Positions = {
   4: safetyCode,

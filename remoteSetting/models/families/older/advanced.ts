@@ -1,23 +1,14 @@
 import type { Manner, Positions } from '../../../../device/channels.ts'
-import {
-  choice,
-  is,
-  number,
-  readable,
-  section,
-  type ChoiceRow,
-  type Condition,
-  type Row,
-  type Section,
-} from '../../../../device/rows.ts'
-import { gridStandards } from '../../gridStandards.ts'
+import { choice, is, number, section, type ChoiceRow, type Condition, type Row } from '../../../../device/rows.ts'
 import { gridStandard } from '../../blocks/gridStandard.ts'
-import { held, onOff, safetyCode } from './common.ts'
+import { withOwn, type Own as OwnSections } from '../../blocks/own.ts'
+import { onOff } from '../../blocks/switched.ts'
+import { held, safetyCode } from './common.ts'
 import { installation, protection, support } from './grid.ts'
 import { powerFactor } from './powerFactor.ts'
 import { own } from './protocol.ts'
 
-/** Export is switched on and off; newer devices say what measures it. */
+/** Older devices switch the export control on and off, newer ones choose its sensor. */
 const exportSwitch = [
   choice('ExportControl', own.exportControl, onOff),
   number('ExportLimit', 8, '0 ~ 60000 W', (at) => at(own.exportControl) !== 0),
@@ -35,44 +26,33 @@ export const userLimits = (soft: number, hard: number, limit: number, when?: Con
 ]
 
 interface Own {
-  /** What the line answers with: of all that older devices can do, it has this. */
+  /** The order of its answer: the page has only settings that it contains. */
   order: Positions
   modes: ChoiceRow['options']
-  /** The grid standards to choose from, if not all. */
-  standards?: typeof gridStandards
-  /** Settings have names: that of the grid standard is known. */
-  named?: true
-  /** What the request of the power factor has of its own. */
+  /** How the power factor is sent. */
   manner?: Manner
-  /** How much is known of the rest. */
-  marked?: typeof readable
   exportControl?: Row[]
-  /** In var, if it is more than that of the small ones, and the device doesn't say it. */
+  /** The most reactive power in var, if the device doesn't tell it. */
   mostReactive?: number
-  more?: Section[]
+  /** Sections that the others lack or have otherwise. */
+  own?: OwnSections
 }
 
 /** The advanced page of an older line. */
-export function advancedOf({ order, modes, named, marked = readable, exportControl = exportSwitch, ...rest }: Own) {
-  const { manner = { untyped: true, field: 'Data' }, more = [], standards = gridStandards } = rest
-  const standard = gridStandard(safetyCode, undefined, standards)
+export function advancedOf({
+  order,
+  modes,
+  manner = { untyped: true, field: 'Data' },
+  exportControl = exportSwitch,
+  mostReactive,
+  own: ownSections,
+}: Own) {
   const common = [
-    named ? standard : readable(standard),
-    ...held(
-      [
-        ...protection.map(marked),
-        powerFactor(modes, manner, marked, rest.mostReactive),
-        ...[...support, section('ExportControl', exportControl), ...installation].map(marked),
-      ],
-      order,
-    ),
+    ...protection,
+    powerFactor(modes, manner, mostReactive),
+    ...support,
+    section('ExportControl', exportControl),
+    ...installation,
   ]
-  return more.map(marked).reduce(joined, common)
-}
-
-/** What a line has besides stands with its like, or else before the access code, which comes last. */
-function joined(page: Section[], own: Section): Section[] {
-  const like = page.find(({ label }) => label === own.label)
-  if (!like) return [...page.slice(0, -1), own, ...page.slice(-1)]
-  return page.map((one) => (one === like ? { ...like, rows: [...like.rows, ...own.rows] } : one))
+  return withOwn([gridStandard(safetyCode), ...held(common, order)], ownSections)
 }

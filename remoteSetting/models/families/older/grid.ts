@@ -16,7 +16,7 @@ import { gridLimits } from '../../blocks/gridLimits.ts'
 import { onOff, switched } from '../../blocks/switched.ts'
 import { own } from './protocol.ts'
 
-// All that older devices can do. A line has what its answer holds; how it is written isn't known. Each page marks that.
+// All settings of older devices. A line shows those that its answer contains: see `held`.
 
 /** When the device leaves the grid. */
 export const protection = [
@@ -99,7 +99,7 @@ export const installation = [
   section('NewPassword', [password('NewPassword', 80)]),
 ]
 
-/** How much reactive power the device can give: some say it. */
+/** How much reactive power the device can give. Some devices tell it. */
 export const reactiveRange =
   (most = 6000) =>
   (at: Words) =>

@@ -1,6 +1,6 @@
 import type { Manner } from '../../../../device/channels.ts'
 import { high, low, scaled, signed, type Place } from '../../../../device/places.ts'
-import { sent, choice, is, number, section, together, type ChoiceRow, type Row } from '../../../../device/rows.ts'
+import { sent, choice, is, number, section, together, type ChoiceRow } from '../../../../device/rows.ts'
 import { modesUnder } from '../../blocks/modes.ts'
 import { safetyCode } from './common.ts'
 import { reactiveRange } from './grid.ts'
@@ -32,23 +32,16 @@ export function factors(modes: ChoiceRow['options'], manner: Manner, [first, sec
 
 const mode = low(24)
 
-/** What else a mode needs shows once the device has taken it. */
-export const powerFactor = (
-  modes: ChoiceRow['options'],
-  manner: Manner,
-  marked: <R extends Row>(row: R) => R,
-  mostReactive?: number,
-) =>
+/** The rows of a mode show after it was saved. */
+export const powerFactor = (modes: ChoiceRow['options'], manner: Manner, mostReactive?: number) =>
   section('PowerFactor', [
     factors(modes, manner, [24, 25, 26]),
-    ...[
-      number('LockInVoltage', 296, '80 ~ 120 %', is(mode, 3)),
-      number('LockOutVoltage', 297, '80 ~ 120 %', is(mode, 3)),
-      number('UpperVoltage', 302, '100 ~ 120 %', is(mode, 4)),
-      number('LowerVoltage', 303, '80 ~ 100 %', is(mode, 4)),
-      number(['Voltage_Point', 1], 329, '80 ~ 120 %', is(mode, 4)),
-      number(['Voltage_Point', 4], 330, '80 ~ 120 %', is(mode, 4)),
-      number('FixedQPower', signed(332), reactiveRange(mostReactive), is(mode, 5)),
-      number('Q3Tau', own.q3Tau, '0.0 ~ 60.0 s'),
-    ].map(marked),
+    number('LockInVoltage', 296, '80 ~ 120 %', is(mode, 3)),
+    number('LockOutVoltage', 297, '80 ~ 120 %', is(mode, 3)),
+    number('UpperVoltage', 302, '100 ~ 120 %', is(mode, 4)),
+    number('LowerVoltage', 303, '80 ~ 100 %', is(mode, 4)),
+    number(['Voltage_Point', 1], 329, '80 ~ 120 %', is(mode, 4)),
+    number(['Voltage_Point', 4], 330, '80 ~ 120 %', is(mode, 4)),
+    number('FixedQPower', signed(332), reactiveRange(mostReactive), is(mode, 5)),
+    number('Q3Tau', own.q3Tau, '0.0 ~ 60.0 s'),
   ])

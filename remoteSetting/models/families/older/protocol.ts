@@ -3,8 +3,8 @@ import type { Names } from '../../../../device/names.ts'
 import { high, low, register, scaled, signed, type Place } from '../../../../device/places.ts'
 import { names as attachedNames, order as attached } from '../attached/names.ts'
 
-// Confirmed are the registers 17, 24 to 26, 29 and 71, and what stands where in the answer. Where a register is not known,
-// it is that of a sister line, or a free one.
+// Documented are the positions in the answer, and the registers 17, 24 to 26, 29 and 71. All other registers are those
+// of similar lines, or free numbers.
 
 const tenths = (reg: number) => scaled(10, reg)
 const hundredths = (at: number | Place) => scaled(100, at)
@@ -90,7 +90,7 @@ export const own = {
   responseDelay: 710,
 }
 
-/** Older devices count how the panels are connected from 0, though they answer with 1 and 2. */
+/** Older devices answer with 1 or 2 for how the panels are connected, but take 0 or 1. */
 const panels: Place = {
   ...register(94),
   read(at) {
@@ -100,7 +100,7 @@ const panels: Place = {
   write: (value, at) => register(94).write(value + 1, at),
 }
 
-/** What older devices call each setting. Only the first five are confirmed. */
+/** The names of the settings on older devices. Only the first five are documented. */
 export const names: Names = {
   Safety: { SafetyValue: 61 },
   Language: { LanguageValue: 71 },

@@ -7,7 +7,6 @@ import {
   is,
   measured,
   number,
-  readable,
   section,
   show,
   time,
@@ -17,18 +16,19 @@ import {
   type Row,
 } from '../../../../device/rows.ts'
 import { homeAddress } from '../../blocks/homeAddress.ts'
-import { selfTest } from '../../selfTest.ts'
-import { clockSection, held, languageSection, onOff, safetyCode } from './common.ts'
+import { selfTest } from '../../blocks/selfTest.ts'
+import { onOff } from '../../blocks/switched.ts'
+import { clockSection, held, languageSection, safetyCode } from './common.ts'
 import { names as older, order as shared } from './protocol.ts'
 
-// Older inverters with a battery. Where a register isn't known, it is a free one: 200 and its usual position.
+// Older inverters with a battery. Unknown registers have free numbers: 200 plus their usual position.
 
 const usual = [
   ...[30, 31, 37, 38, 39, 40, 45, 46, 47, 48, 53, 54, 55, 56, 57, 58, 59, 60, 64, 65, 68, 98],
   ...[135, 136, 137, 138, 139, 153, 154, 155, 156, 157, 158, 159],
 ]
 
-/** What stands at the same positions in all their answers. */
+/** The positions that all of them have in common. */
 export const order: Positions = {
   ...shared,
   ...Object.fromEntries(usual.map((position) => [position, 200 + position])),
@@ -40,7 +40,7 @@ export const order: Positions = {
   141: 131,
 }
 
-/** What each line has at a position of its own. */
+/** Settings whose positions differ from line to line. */
 export const own = {
   firstChargeUntil: 363,
   secondChargeUntil: 364,
@@ -56,7 +56,7 @@ const clock = (name: string, hour: number): Names => ({
   [name]: { [`${name}_H`]: padded(hour), [`${name}_M`]: padded(hour + 1) },
 })
 
-/** Confirmed are the first three, besides those that all older lines have. */
+/** Only the first three are documented, besides those of all older lines. */
 export const names: Names = {
   IPAddress: Object.fromEntries(octets.map((reg, index) => [`Value${index}`, reg])),
   BackupSet: {
@@ -85,12 +85,11 @@ export const names: Names = {
   ...clock('ChargeEnd2', 247),
 }
 
-const sure = <R>(row: R) => row
 const workMode = 230
 export const byHour = (label: string, hour: number) => time(label, timeOfDay(hour, hour + 1))
 
 const ports = [357, 358, 359]
-/** Nothing where a part of it is missing. */
+/** Empty if a part of it is unread. */
 function macAddress(at: Words): Options {
   const words = ports.map(at)
   if (words.includes(undefined)) return {}
@@ -103,6 +102,7 @@ interface Own {
   languages?: Record<string, number>
   /** The grid standards that ask for a self test. */
   tested?: number[]
+  /** It takes settings by their names. */
   named?: true
   /** Work modes that the others lack, and what belongs to them. */
   further?: { modes: Record<string, number>; rows: Row[] }
@@ -111,59 +111,51 @@ interface Own {
 /** What counts only in this work mode. */
 export const inMode = (code: number, rows: Row[]) => where(is(workMode, code), rows)
 
-/**
- * The basic page, which is the work-mode page, too. Where these values are read is known. How they are written is known of
- * the clock, the address, the grid charge, and by name of the backup.
- */
+/** The basic page, which is the work-mode page, too. */
 export const basicOf = ({ order, languages, tested, named, further }: Own) => [
   clockSection,
   ...held(
     [
-      ...(languages ? [readable(languageSection(languages))] : []),
-      readable(section('SystemSwitch', [choice('SystemSwitch', 298, { Off: 0, ON: 1 })])),
+      ...(languages ? [languageSection(languages)] : []),
+      section('SystemSwitch', [choice('SystemSwitch', 298, { Off: 0, ON: 1 })]),
       section('WorkMode', [
-        ...[
-          choice('WorkMode', workMode, {
-            ...{ SelfUse: 0, ForceTimeUse: 1, BackupMode: 2, FeedInPriority: 3 },
-            ...further?.modes,
-          }),
-          ...inMode(1, [
-            byHour('ChargePeriodStartTime', 237),
-            byHour('ChargePeriodEndTime', 239),
-            number('ChargeUntil', own.firstChargeUntil, '10 ~ 100 %'),
-            byHour('ChargePeriod2StartTime', 245),
-            byHour('ChargePeriod2EndTime', 247),
-            number('ChargeUntil', own.secondChargeUntil, '10 ~ 100 %'),
-          ]),
-          ...(further?.rows ?? []),
-        ].map(readable),
-        (named ? sure : readable)(
-          together(
-            'BackupCharge',
-            [choice('BackupCharge', 335, onOff), byHour('Start_Time', 336), byHour('EndTime', 338)],
-            is(workMode, 2),
-          ),
+        choice('WorkMode', workMode, {
+          ...{ SelfUse: 0, ForceTimeUse: 1, BackupMode: 2, FeedInPriority: 3 },
+          ...further?.modes,
+        }),
+        ...inMode(1, [
+          byHour('ChargePeriodStartTime', 237),
+          byHour('ChargePeriodEndTime', 239),
+          number('ChargeUntil', own.firstChargeUntil, '10 ~ 100 %'),
+          byHour('ChargePeriod2StartTime', 245),
+          byHour('ChargePeriod2EndTime', 247),
+          number('ChargeUntil', own.secondChargeUntil, '10 ~ 100 %'),
+        ]),
+        ...(further?.rows ?? []),
+        together(
+          'BackupCharge',
+          [choice('BackupCharge', 335, onOff), byHour('Start_Time', 336), byHour('EndTime', 338)],
+          is(workMode, 2),
         ),
       ]),
       section('GridCharge', [
         together('', [choice('Charge_Period_V1', bits(64, 0), onOff), choice('Charge_Period_V2', bits(64, 1), onOff)]),
       ]),
-      ...[
-        section('Battery', [
-          number('MinSoc', 231, '10 ~ 100 %'),
-          number('MaxChargeCurrent', scaled(100, 235), '0.00 ~ 30.00 A'),
-          number('MaxDischargeCurrent', scaled(100, 236), '0.00 ~ 30.00 A'),
-          choice('GridTiedMinSoc', own.gridTiedMinimum, onOff),
-          number('=Grid-Tied Min Soc', own.gridTiedSoc, '10 ~ 100 %', is(own.gridTiedMinimum, 1)),
-        ]),
-        section('EPS_setting', [
-          choice('Mute', 264, { No: 0, Yes: 1 }),
-          measured('Hz', choice('Frequency', 265, { '=50': 0, '=60': 1 })),
-          choice('EpsRecovery', own.recovery, onOff),
-          number('MinSoc', own.recoverySoc, '10 ~ 100 %', is(own.recovery, 1)),
-        ]),
-      ].map(readable),
-      homeAddress({ method: 268, parts, named }, readable, show('MacAddress', ports[0]!, macAddress)),
+
+      section('Battery', [
+        number('MinSoc', 231, '10 ~ 100 %'),
+        number('MaxChargeCurrent', scaled(100, 235), '0.00 ~ 30.00 A'),
+        number('MaxDischargeCurrent', scaled(100, 236), '0.00 ~ 30.00 A'),
+        choice('GridTiedMinSoc', own.gridTiedMinimum, onOff),
+        number('=Grid-Tied Min Soc', own.gridTiedSoc, '10 ~ 100 %', is(own.gridTiedMinimum, 1)),
+      ]),
+      section('EPS_setting', [
+        choice('Mute', 264, { No: 0, Yes: 1 }),
+        measured('Hz', choice('Frequency', 265, { '=50': 0, '=60': 1 })),
+        choice('EpsRecovery', own.recovery, onOff),
+        number('MinSoc', own.recoverySoc, '10 ~ 100 %', is(own.recovery, 1)),
+      ]),
+      homeAddress({ method: 268, parts, named }, show('MacAddress', ports[0]!, macAddress)),
     ],
     order,
   ),

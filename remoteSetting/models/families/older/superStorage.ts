@@ -1,5 +1,5 @@
 import { choice, command, section } from '../../../../device/rows.ts'
-import { onOff } from './common.ts'
+import { onOff } from '../../blocks/switched.ts'
 import { powerLimit } from './super.ts'
 
 /** Several inverters with batteries can work as one. */

@@ -1,7 +1,5 @@
 import { scaled } from '../../../../device/places.ts'
 import {
-  assumed,
-  assumedBut,
   choice,
   divider,
   disabled,
@@ -30,8 +28,8 @@ import { withOwn, type Own as OwnSections } from '../../blocks/own.ts'
 import { reactivePower } from '../../blocks/reactivePower.ts'
 import { free } from '../../blocks/registers.ts'
 import { resets } from '../../blocks/resets.ts'
+import { selfTest } from '../../blocks/selfTest.ts'
 import { onOff } from '../../blocks/switched.ts'
-import { selfTest } from '../../selfTest.ts'
 import { byFrequency, byVoltage, rideThrough } from './grid.ts'
 
 export const safetyCode = 61
@@ -45,8 +43,6 @@ export const scans = (...more: number[]) => mpptScans(175, 53, 376, ...more)
 
 interface Own {
   modes: ChoiceRow['options']
-  /** The registers of this page that are known here. */
-  known: number[]
   /** Sections that the others lack or have otherwise. */
   own?: OwnSections
   /** The grid standards that ask for a self test. */
@@ -54,8 +50,9 @@ interface Own {
 }
 
 /** The advanced page of newer single-phase inverters with a battery. */
-export function advancedOf({ modes, known, own, tested }: Own) {
+export function advancedOf({ modes, own, tested }: Own) {
   const common = [
+    gridStandard(safetyCode),
     battery(free(300)),
     batteryHeating({ on: 176, periods: 177, level: 181 }),
     section('ExtendedBattery', [choice('ExtendedBattery', 187, onOff)]),
@@ -65,7 +62,7 @@ export function advancedOf({ modes, known, own, tested }: Own) {
     ...byFrequency(),
     byVoltage(numbers('SetPuPower', [167, 104, 168, 169], '0 ~ 100 %')),
     rideThrough,
-    reactivePower(free(400), modes, 'Q(P)'),
+    reactivePower(free(400), modes, { byPower: true }),
     section('DRMFunction', [choice('DRMFunction', 97, onOff)]),
     section('ExportControl', [number('ExportLimit', 350, '0 ~ 60000 W')]),
     section('PowerLimit', [number('PowerLimit', 101, '0 ~ 100 %')]),
@@ -95,8 +92,5 @@ export function advancedOf({ modes, known, own, tested }: Own) {
     resets(),
     section('NewPassword', [password('NewPassword', 80)]),
   ]
-  return [
-    ...withOwn([assumed(gridStandard(safetyCode)), ...common.map(assumedBut(known))], own),
-    selfTest(mayBe(safetyCode, ...tested)),
-  ]
+  return [...withOwn(common, own), selfTest(mayBe(safetyCode, ...tested))]
 }

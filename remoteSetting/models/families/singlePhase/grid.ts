@@ -3,7 +3,7 @@ import { overFrequency, underFrequency } from '../../blocks/frequencyPower.ts'
 import { onOff, switched } from '../../blocks/switched.ts'
 
 /** How single-phase inverters with a battery support the grid, by its frequency. */
-export const byFrequency = (shapes?: Options, firstHigh: Row[] = [], firstLow: Row[] = []) => [
+export const byFrequency = (firstHigh: Row[] = [], firstLow: Row[] = [], shapes?: Options) => [
   overFrequency(
     { shape: 88, stop: 89, start: 90, end: 131, droop: 91, delay: 92 },
     [number('FrequencyAtLeastPower', 163, '51.00 ~ 53.00 Hz'), number('TransitionFrequency', 165, '50.50 ~ 52.00 Hz')],

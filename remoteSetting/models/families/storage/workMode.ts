@@ -2,7 +2,7 @@ import { choice, guesses, is, section, type ChoiceRow, type Options, type Row } 
 
 export const workMode = 28
 
-/** As on the sisters where they are known. */
+/** The codes of lines where they are documented. */
 export const usualModes = guesses({ SelfUse: 0, FeedInPriority: 1, BackupMode: 2, Manual: 3, PeakShaving: 4 })
 
 const byHand = { StopChrgDischrg: 0, ForcedCharge: 1, ForcedDischarge: 2 }
@@ -15,7 +15,7 @@ export function workModeOf(
   more: Row[],
   asked: (row: ChoiceRow) => Row[] = (row) => [row],
 ) {
-  // Where the code of this mode is a guess, so are those of what the device does in it.
+  // If the code of the manual mode is a guess, so are those of its options.
   const isKnown = typeof modes === 'function' || modes.Manual === 3
   return section('WorkMode', [
     ...asked(choice('WorkMode', workMode, modes)),

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { Channel } from '../../../../device/channels.ts'
 import { openDevice } from '../../../../device/device.ts'
+import { registersIn } from '../../../../device/places.ts'
 import { optionsOf } from '../../../../device/values.ts'
 import type { Row } from '../../../../device/rows.ts'
 import table from '../../belkohybrid5060kw/advanced.ts'
@@ -12,7 +13,7 @@ function shownWith(words: Record<number, number>) {
   const rowsIn = (rows: Row[]): Row[] =>
     rows.filter(device.shows).flatMap((row) => ('rows' in row ? rowsIn(row.rows) : [row]))
   const rows = rowsIn(table)
-  const registers = new Set(rows.flatMap((row) => ('place' in row ? Object.keys(row.place.bits).map(Number) : [])))
+  const registers = new Set(rows.flatMap((row) => ('place' in row ? registersIn(row.place) : [])))
   return { at: device.image.at, rows, registers }
 }
 

@@ -1,7 +1,5 @@
 import { bits, scaled } from '../../../../device/places.ts'
 import {
-  assumed,
-  assumedBut,
   choice,
   disabled,
   divider,
@@ -29,15 +27,16 @@ import { meters } from '../../blocks/meters.ts'
 import { modesUnder } from '../../blocks/modes.ts'
 import { mpptScans } from '../../blocks/mpptScans.ts'
 import { withOwn, type Own as OwnSections } from '../../blocks/own.ts'
-import { reactivePower } from '../../blocks/reactivePower.ts'
+import { reactivePower, type Reactive } from '../../blocks/reactivePower.ts'
 import { free } from '../../blocks/registers.ts'
 import { resets } from '../../blocks/resets.ts'
+import { selfTest } from '../../blocks/selfTest.ts'
 import { onOff, switched } from '../../blocks/switched.ts'
-import { selfTest } from '../../selfTest.ts'
 
 export const safetyCode = 61
 /** What the device is able to do, one bit for each. */
 export const features = 171
+export const has = (bit: number) => is(bits(features, bit), 1)
 
 /** Under these grid standards. Where the standard isn't known, nothing is hidden by it. */
 export const under = (...standards: number[]) => mayBe(safetyCode, ...standards)
@@ -57,7 +56,7 @@ const highVolts = lowVolts.filter((code) => code !== 16 && code !== 18)
 
 const tens = (reg: number) => scaled(0.1, reg)
 
-const start = {
+export const generatorRegisters = {
   by: 182,
   most: 183,
   method: 193,
@@ -67,6 +66,9 @@ const start = {
   rest: 197,
   from: 198,
   to: 199,
+  periods: 37,
+  charge: 398,
+  chargeTo: 399,
 }
 
 /** How the grid is supported, what the device may do with it, and what hangs on it. */
@@ -88,7 +90,7 @@ const support = [
         ]),
       ]),
     ],
-    (at, asRead) => under(...pu)(at, asRead) || (at(82) === 1 && under(...lastVolts)(at, asRead)),
+    (at) => under(...pu)(at) || (at(82) === 1 && under(...lastVolts)(at)),
   ),
   section(
     'H/LVRTFunction',
@@ -158,18 +160,9 @@ export const byFrequency = (firstHigh: Row[] = [], firstLow: Row[] = []) => [
   ),
 ]
 
-type Reactive = Parameters<typeof reactivePower>
-
 interface Own {
   modes: ChoiceRow['options']
-  /** It can also go by its active power. */
-  by?: 'Q(P)'
-  locks?: Reactive[3]
-  curves?: Reactive[4]
-  /** What it knows of its generator besides. */
-  ofGenerator?: Row[]
-  /** The registers of this page that are known here, if not all that are known anywhere. */
-  known?: number[]
+  reactive?: Reactive
   /** Sections that the others lack or have otherwise. */
   own?: OwnSections
   /** The grid standards that ask for a self test. */
@@ -177,8 +170,9 @@ interface Own {
 }
 
 /** The advanced page of newer three-phase inverters with a battery. */
-export function advancedOf({ modes, by, locks, curves, ofGenerator = [], known, own, tested }: Own) {
-  const guesses = [
+export function advancedOf({ modes, reactive, own, tested }: Own) {
+  const common = [
+    gridStandard(safetyCode),
     gridLimits(free(300).some(8), free(310).some(8)),
     section('TenMinuteVoltage', [number('VoltageLimit', 320, '230.0 ~ 300.0 V')]),
     section('GridConnection', [
@@ -190,22 +184,18 @@ export function advancedOf({ modes, by, locks, curves, ofGenerator = [], known, 
       number('GradientPerMinute', 326, '1 ~ 6000 %'),
     ]),
     ...byFrequency(),
-    reactivePower(free(400), modes, by, locks, curves),
+    reactivePower(free(400), modes, reactive),
     section('ExportControl', [number('ExportLimit', tens(350), '0 ~ 300000 W')]),
-    meters(free(360).named(), undefined, { inUse: 367, rating: 368 }),
+    meters(free(360).named(), { inUse: 367, rating: 368 }),
     section('ExternalInverter', [choice('ExternalInverter', 369, onOff)]),
     mpptScans(370, 371, 372, 373, 374, 375),
     ownPort(free(380).named()),
     modbus(free(387).named()),
     comPort(389),
     battery(free(390)),
+    ...support,
+    generator(generatorRegisters),
+    ...rest,
   ]
-  // The basic page has these too: where both are guesses, the generator has registers of its own.
-  const [charge, chargeTo] = known ? [398, 399] : [30, 31]
-  const common = [...support, generator({ ...start, periods: 37, charge, chargeTo }, ...ofGenerator), ...rest]
-  const marked = known ? [...guesses, ...common].map(assumedBut(known)) : [...guesses.map(assumed), ...common]
-  return [
-    ...withOwn([assumed(gridStandard(safetyCode)), ...marked], own),
-    ...(tested ? [selfTest(under(...tested))] : []),
-  ]
+  return [...withOwn(common, own), ...(tested ? [selfTest(under(...tested))] : [])]
 }

@@ -1,4 +1,0 @@
-import { assumed } from '../../../device/rows.ts'
-import superStorage from '../families/older/superStorage.ts'
-
-export default superStorage.map(assumed)
