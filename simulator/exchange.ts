@@ -1,5 +1,4 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
-import { text } from 'node:stream/consumers'
 
 /** Pages call from another origin, with headers of their own: each such call is preceded by a question. */
 export function allowOrigin(request: IncomingMessage, response: ServerResponse) {
@@ -20,8 +19,6 @@ export function sendJson(response: ServerResponse, body: unknown, status = 200) 
 }
 
 export const formFields = (form: string) => Object.fromEntries(new URLSearchParams(form))
-
-export const bodyText = (request: IncomingMessage) => text(request)
 
 export const pause = (ms: number) => new Promise((done) => setTimeout(done, ms))
 

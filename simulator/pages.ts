@@ -27,26 +27,15 @@ function pagesOf(front: Front, routes: readonly RouteRecordRaw[], above = ''): P
     const shown = route.component && !route.redirect && !route.children?.length && !path.includes(':pathMatch')
     if (!shown) return below
     const query = (route.meta?.example ?? {}) as Record<string, string>
-    const { line, word = '', local } = (route.props ?? {}) as { line?: Line; word?: string; local?: boolean }
+    const { line, word = '', local: onSite } = (route.props ?? {}) as { line?: Line; word?: string; local?: boolean }
+    const { types, category, local, older } = (
+      line ? { types: line.types, category: 1, local: onSite, older: isOlder(line, word) } : (route.meta ?? {})
+    ) as Partial<Page>
     const name = line ? levels[word.replace('PT', '')] : front === 'miniInvSet' ? path : String(route.name ?? path)
-    const older = line && isOlder(line, word)
     // Some pages have a second address, by the number of a device type.
-    const about = [older && 'older protocol', path.startsWith('/inverter') && line && path.slice(1)]
-    const title = [line?.name, titleOf(name), ...about, local && 'on its Wi-Fi'].filter(Boolean).join(', ')
-    const of = (line ? { types: line.types, category: 1, local } : route.meta) as Partial<Page> | undefined
-    return [
-      {
-        front,
-        path,
-        title,
-        query,
-        types: of?.types,
-        category: of?.category,
-        local: of?.local,
-        older: older ?? of?.older,
-      },
-      ...below,
-    ]
+    const about = [line && older && 'older protocol', path.startsWith('/inverter') && line && path.slice(1)]
+    const title = [line?.name, titleOf(name), ...about, onSite && 'on its Wi-Fi'].filter(Boolean).join(', ')
+    return [{ front, path, title, query, types, category, local, older }, ...below]
   })
 }
 

@@ -1,8 +1,9 @@
 import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
-import { createCipheriv, createDecipheriv } from 'node:crypto'
+import { cipher } from './cipher.ts'
 import { handle } from './server.ts'
+import { shipped } from './settings.ts'
 import { worldOf } from './worlds.ts'
 
 const server = createServer((request, response) => void handle(request, response))
@@ -13,10 +14,7 @@ beforeAll(async () => {
 })
 afterAll(() => server.close())
 
-const secret = ['aes-128-cbc', 'Qm4rT8wZ!kP2vN7c', 'Lx9&dF3hJ6sW1bR5'] as const
-const run = (work: ReturnType<typeof createCipheriv>, data: Buffer) => Buffer.concat([work.update(data), work.final()])
-const encipher = (text: string) => run(createCipheriv(...secret), Buffer.from(text)).toString('base64')
-const decipher = (text: string) => JSON.parse(String(run(createDecipheriv(...secret), Buffer.from(text, 'base64'))))
+const { encipher, decipher } = cipher(shipped.cipherKey, shipped.cipherVector)
 
 const json = { 'Content-Type': 'application/json' }
 const post = async (path: string, body: BodyInit, headers: Record<string, string> = {}) => {
@@ -30,7 +28,7 @@ test('the cloud answers enciphered calls enciphered, until it wants them plain',
   const query = `?data=${encodeURIComponent(encipher('timeStamp=1&requestId=2'))}`
   const body = JSON.stringify({ data: encipher('{"pageNo":1,"pageSize":99999}') })
   const call = () => post(path + query, body, { ...json, crytoVer: '1', token: 'owner' })
-  const open = decipher((await call()).data)
+  const open = JSON.parse(decipher((await call()).data))
   expect(open).toMatchObject({ success: true, result: { records: expect.any(Array) } })
 
   worldOf('cipher').switches.plainOnly = true

@@ -2,14 +2,15 @@ import { bare, refuse } from '../answer.ts'
 import { sitesOf } from '../home/asked.ts'
 import { countries } from '../home/countries.ts'
 import { dateText, dayOf } from '../home/days.ts'
+import { pageOf } from '../home/pages.ts'
 import { models, serial } from '../home/sites.ts'
 import type { Answers, Call } from '../types.ts'
 
 // What the old front end shows of feedback and warranties.
 
-function page<Row>(rows: Row[], { current, size }: Record<string, unknown>) {
-  const first = (Number(current) - 1) * Number(size)
-  return bare({ code: 200, data: { total: rows.length, rows: rows.slice(first, first + Number(size)) } })
+function page<Row>(all: Row[], { current, size }: Record<string, string>) {
+  const { total, records: rows } = pageOf(all, { pageNo: current, pageSize: size })
+  return bare({ code: 200, data: { total, rows } })
 }
 const has = (text: string, wanted: unknown) => text.toLowerCase().includes(String(wanted ?? '').toLowerCase())
 

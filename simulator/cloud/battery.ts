@@ -1,8 +1,8 @@
 import { clusterFaults } from '../../new/components/battery/faults.ts'
 import { refuse } from '../answer.ts'
 import { cellsOf, extremes } from '../home/cells.ts'
-import { dateText, dayOf, hourOf } from '../home/days.ts'
-import { minus, sides } from '../home/energy.ts'
+import { dateText, dayOf, exactDay } from '../home/days.ts'
+import { sides } from '../home/energy.ts'
 import { measured } from '../home/measures.ts'
 import { bars, lines, type Period, round } from '../home/periods.ts'
 import { picture } from '../home/pictures.ts'
@@ -30,11 +30,10 @@ function stateOf(here: Asked) {
     moment,
     values,
     ever: sides(moment.total),
-    today: sides(minus(moment.total, energy.countedAt(day))),
     cells: (pack: number) =>
       cellsOf(
         place.number * 100 + pack,
-        day * 24 + hourOf(now),
+        24 * exactDay(now),
         moment.stored / battery.capacity,
         isCold(here, pack) ? 5 : values.batteryTemperature!,
       ),
@@ -50,7 +49,7 @@ function stateOf(here: Asked) {
 
 /** The values of a whole battery, under the names that the rows of all battery pages use. */
 function values(here: Asked) {
-  const { battery, moment, values, ever, today, cells, marks } = stateOf(here)
+  const { battery, moment, values, ever, cells, marks } = stateOf(here)
   const range = extremes(packSerials(here).flatMap((_, n) => cells(n)))
   return {
     ...marks,
@@ -65,8 +64,6 @@ function values(here: Asked) {
     temperature: values.batteryTemperature,
     remainPower: round(moment.stored),
     totalEnergy: battery.capacity,
-    chargeToday: round(today.charge),
-    dischargeToday: round(today.discharge),
     totalChgWh: Math.round(ever.charge * 1000),
     totalDsgWh: Math.round(ever.discharge * 1000),
     packUCellMax: range.maxVoltage,

@@ -1,7 +1,7 @@
 import { type Asked, askedAbout } from '../home/asked.ts'
 import { dateText, dayOf, momentText } from '../home/days.ts'
-import { type Flows, type Moment, minus, sides } from '../home/energy.ts'
-import { newer, versionsOf } from '../home/firmware.ts'
+import { type Flows, type Moment, sides } from '../home/energy.ts'
+import { versionsOf } from '../home/firmware.ts'
 import { measured } from '../home/measures.ts'
 import { network } from '../home/network.ts'
 import { bars, lines, type Period, round } from '../home/periods.ts'
@@ -49,6 +49,7 @@ export default {
   'POST /helvan/v1/bi/getInfo': (call) => {
     const here = askedAbout(call)
     const sn = serial('bi', here.place)
+    const firmware = versionsOf(call.world, here.inverter)
     return {
       ...network(here),
       id: sn,
@@ -62,12 +63,12 @@ export default {
       lastUpdateTime: momentText(here.now),
       refreshSeconds: 60,
       accessTime: `${dateText(here.place.built)} 11:35:00`,
-      versionTitle: newer(call.world, here.inverter).length ? 'New version' : 'Up to date',
+      versionTitle: firmware.title,
       biVersion: '1.06',
       inverterSn: here.inverter,
       inverterType: here.model.type,
       firmwareFlag: 1,
-      upgradeStatus: versionsOf(call.world, here.inverter).status,
+      upgradeStatus: firmware.status,
       displayUnbind: true,
     }
   },
@@ -83,7 +84,7 @@ export default {
       essRedisDataInfo1: {
         vac1: values.ac1Voltage,
         gridpower: values.acPower,
-        solarEnergyToday: round(sides(minus(moment.total, energy.countedAt(dayOf(now)))).solar),
+        solarEnergyToday: round(sides(moment.today).solar),
       },
       ...{ vSolarInv: 0, biproSolarInverterCurrent: 0, biproSolarInverterPower: 0, solarInvEnergyToday: 0 },
       ...{ genL1Vol: 0, genL1Cur: 0, genL2Vol: 0, genL2Cur: 0, genEnergyToday: 0 },

@@ -1,7 +1,7 @@
-import { dayOf, hourOf, timeText } from '../home/days.ts'
+import { dayOf } from '../home/days.ts'
 import { type Moment, sides } from '../home/energy.ts'
 import { measured, measuresOf } from '../home/measures.ts'
-import { columns, round } from '../home/periods.ts'
+import { kW, round, tenSeconds } from '../home/periods.ts'
 import { models, serial, siteId, works } from '../home/sites.ts'
 import { askedAbout } from '../home/asked.ts'
 import type { Answers, Call, World } from '../types.ts'
@@ -23,8 +23,6 @@ const open = (world: World, list: string[]) => {
   for (const sn of list) switched(world)[sn] ??= Date.now()
   return true
 }
-
-const kW = (watts: number) => round(watts / 1000)
 
 function powers({ flows, stored }: Moment) {
   const { inverter, grid, solar, battery } = sides(flows)
@@ -52,17 +50,12 @@ const points = (moment: Moment, day: number) => {
 const valuesOf = (moment: Moment, day: number, codes: string[]) =>
   Object.fromEntries(points(moment, day).flatMap(({ code, value }) => (codes.includes(code) ? [[code, value]] : [])))
 
-/** Ten-second points in kW, up to now. */
-function curve(call: Call, seconds: number) {
+function curve(call: Call, hours: number) {
   const { energy, now, online } = askedAbout(call, works)
-  if (!online) return null
-  const day = dayOf(now)
-  const last = Math.floor(hourOf(now) * 360) / 360
-  const moments = energy.closely(day, Math.max(0, last - seconds / 3600), last, 10)
   const codes = call.body.codes?.split(',')
-  const values = (moment: Moment) => (codes ? valuesOf(moment, day, codes) : powers(moment))
-  const rows = moments.map((moment): [string, Record<string, number>] => [timeText(day, moment.hour), values(moment)])
-  return columns(rows, rows[0]![1])
+  return online
+    ? tenSeconds(energy, now, hours, (moment, day) => (codes ? valuesOf(moment, day, codes) : powers(moment)))
+    : null
 }
 
 export default {
@@ -103,6 +96,6 @@ export default {
   },
 
   /** The last hour, and the newest point. */
-  'POST /mesh/app/v1/dataCenter/live/data/line/latest/hourly/get': (call) => curve(call, 3600),
+  'POST /mesh/app/v1/dataCenter/live/data/line/latest/hourly/get': (call) => curve(call, 1),
   'POST /mesh/app/v1/dataCenter/live/data/line/latest/get': (call) => curve(call, 0),
 } satisfies Answers

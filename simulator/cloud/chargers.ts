@@ -1,20 +1,13 @@
 import { bare } from '../answer.ts'
-import { deviceOf } from '../devices/all.ts'
-import { devices } from '../devices/all.ts'
-import { type Asked, askedAbout } from '../home/asked.ts'
-import { dateText, dayOf, momentText } from '../home/days.ts'
+import { deviceOf, devices } from '../devices/all.ts'
+import { askedAbout } from '../home/asked.ts'
+import { dateText, dayOf, momentText, readDay } from '../home/days.ts'
 import { minus } from '../home/energy.ts'
-import { newer, versionsOf } from '../home/firmware.ts'
+import { versionsOf } from '../home/firmware.ts'
 import { network } from '../home/network.ts'
 import { bars, lines, type Period, round } from '../home/periods.ts'
 import { picture } from '../home/pictures.ts'
 import type { Answers, Call } from '../types.ts'
-
-/** kWh that went into the car, today and ever. */
-function counted({ energy, now }: Asked) {
-  const { total } = energy.at(now)
-  return { today: minus(total, energy.countedAt(dayOf(now))).charger, ever: total.charger }
-}
 
 const isOfSecondFamily = ({ body }: Call) => deviceOf(body.pileSn)?.type === 2
 
@@ -42,8 +35,7 @@ export default {
   'GET /helvan/v1/charger/getInfo': (call) => {
     const here = askedAbout(call)
     const { energy, now, place, model, inverter: sn, dongle, online } = here
-    const power = energy.at(now).flows.charger
-    const { today, ever } = counted(here)
+    const { flows, today, total } = energy.at(now)
     const versions = versionsOf(call.world, sn, 2)
     return {
       ...network(here),
@@ -57,10 +49,10 @@ export default {
       typePower: 7,
       typeCharger: 0,
       cpState: 1,
-      deviceState: power ? 2 : 0,
-      chargingPower: power,
-      todayCharge: round(today),
-      totalCharge: round(ever),
+      deviceState: flows.charger ? 2 : 0,
+      chargingPower: flows.charger,
+      todayCharge: round(today.charger),
+      totalCharge: round(total.charger),
       updateTime: momentText(now),
       reportInterval: 60,
       ocppOfflineMode: 0,
@@ -71,7 +63,7 @@ export default {
       typeScreen: true,
       needIccid: false,
       firmwareFlag: 1,
-      versionTitle: newer(call.world, sn, 2).length ? 'New version' : 'Up to date',
+      versionTitle: versions.title,
       upgradeStatus: versions.status,
     }
   },
@@ -79,7 +71,7 @@ export default {
   /** One for each day on which a car was charged. */
   'GET /helvan/v1/charger/getChargeRecord': (call) => {
     const { energy, now } = askedAbout(call)
-    const [first, last] = [call.query.startTime, call.query.endTime].map((date) => Date.parse(date!) / 86_400_000)
+    const [first, last] = [call.query.startTime, call.query.endTime].map((date) => readDay(date!))
     const days = Array.from({ length: Math.min(dayOf(now), last!) - first! + 1 }, (_, index) => last! - index)
     const records = days.flatMap((day) => {
       const ever = day === dayOf(now) ? energy.at(now).total : energy.countedAt(day + 1)

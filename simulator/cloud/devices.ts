@@ -1,19 +1,18 @@
 import { dateText, dayOf, hourOf, momentText } from '../home/days.ts'
-import { minus, sides } from '../home/energy.ts'
+import { sides } from '../home/energy.ts'
 import { measured, measures, measuresOf } from '../home/measures.ts'
 import { bars, lines, type Period, round } from '../home/periods.ts'
 import { picture } from '../home/pictures.ts'
-import { serial } from '../home/sites.ts'
+import { serial, siteId } from '../home/sites.ts'
 import { network } from '../home/network.ts'
-import { newer, versionsOf } from '../home/firmware.ts'
+import { versionsOf } from '../home/firmware.ts'
 import { changes, type Asked, askedAbout } from '../home/asked.ts'
 import type { Answers, Call } from '../types.ts'
 
 /** Energies that an inverter has counted, today and ever. */
 function yields({ energy, now, place }: Asked) {
-  const { total } = energy.at(now)
-  const ever = sides(total)
-  const today = sides(minus(total, energy.countedAt(dayOf(now))))
+  const moment = energy.at(now)
+  const [today, ever] = [sides(moment.today), sides(moment.total)]
   return {
     pvYieldToday: round(today.solar),
     pvYieldTotal: round(ever.solar),
@@ -90,12 +89,13 @@ export default {
   'GET /helvan/v1/devInverter/detail': (call) => {
     const here = askedAbout(call)
     const { place, model, online, inverter, dongle, now } = here
+    const firmware = versionsOf(call.world, inverter)
     return {
       ...recentData(call),
       id: inverter,
       sn: inverter,
       wsn: dongle,
-      siteId: String(100_000 + place.number),
+      siteId: siteId(place),
       deviceName: here.nameOf(inverter, model.name),
       deviceType: model.type,
       deviceTypeName: model.name,
@@ -110,13 +110,12 @@ export default {
       lastUpdateTime: momentText(now),
       displayUnbind: true,
       firmwareFlag: 1,
-      upgradeStatus: versionsOf(call.world, inverter).status,
-      versionTitle: newer(call.world, inverter).length ? 'New version' : 'Up to date',
-      ...versionsOf(call.world, inverter).now,
+      upgradeStatus: firmware.status,
+      versionTitle: firmware.title,
+      ...firmware.now,
     }
   },
 
-  'GET /helvan/v1/devInverter/info': recentData,
   'GET /helvan/v1/devInverter/recentData': recentData,
 
   /** The curves that can be chosen, by kind. */
@@ -151,6 +150,6 @@ export default {
 
   'POST /helvan/v1/devAccess/list': (call) => {
     const { place, inverter, dongle } = askedAbout(call)
-    return { records: [{ id: inverter, siteId: String(100_000 + place.number), sn: inverter, wsn: dongle }], total: 1 }
+    return { records: [{ id: inverter, siteId: siteId(place), sn: inverter, wsn: dongle }], total: 1 }
   },
 } satisfies Answers

@@ -1,7 +1,7 @@
 import { backupPasswordOf } from '../devices/define.ts'
 import { later } from '../home/acks.ts'
 import { dateText, momentText } from '../home/days.ts'
-import { newer, versionsOf } from '../home/firmware.ts'
+import { versionsOf } from '../home/firmware.ts'
 import { network } from '../home/network.ts'
 import { picture } from '../home/pictures.ts'
 import { changes, type Asked, askedAbout } from '../home/asked.ts'
@@ -47,7 +47,7 @@ export default {
       bindDevTypeName: model.name,
       firmwareFlag: 1,
       version: firmware.now.moduleVersion,
-      versionTitle: newer(call.world, dongle, 5).length ? 'New version' : 'Up to date',
+      versionTitle: firmware.title,
       upgradeStatus: firmware.status,
       upgradeModelType: 5,
     }

@@ -3,7 +3,8 @@ import type { ReadMap } from '../../old/shell/settingApi.ts'
 import { bare, refuse } from '../answer.ts'
 import { askedAbout } from '../home/asked.ts'
 import { dayOf, hourOf, momentText, timeText } from '../home/days.ts'
-import { minus, sides } from '../home/energy.ts'
+import { sides } from '../home/energy.ts'
+import { pageOf } from '../home/pages.ts'
 import { round } from '../home/periods.ts'
 import { picture } from '../home/pictures.ts'
 import { reportedBy } from '../devices/reported.ts'
@@ -121,11 +122,8 @@ export default {
     return bare({ total: 1, rows: [row] })
   },
   'POST /app_api/eccModel/getEccSonDevPage': (call) => {
-    const { body } = call
-    const devices = devicesOf(call)
-    const size = Number(body.size)
-    const first = (Number(body.current) - 1) * size
-    return bare({ total: devices.length, rows: devices.slice(first, first + size) })
+    const { total, records: rows } = pageOf(devicesOf(call), { pageNo: call.body.current, pageSize: call.body.size })
+    return bare({ total, rows })
   },
   'POST /app_api/eccModel/findSonDev': (call) => {
     const added = devicesOf(call).map(({ deviceSn }) => deviceSn)
@@ -183,8 +181,7 @@ export default {
     const { kept } = gateway(call, numberOf(call.body.wifiSn))
     const [, siteId] = /^WE(\d+)$/.exec(call.body.wifiSn) ?? []
     const { energy, now } = askedAbout(siteId ? { ...call, body: { siteId } } : call)
-    const { flows, total } = energy.at(now)
-    const today = minus(total, energy.countedAt(dayOf(now)))
+    const { flows, today } = energy.at(now)
     return {
       uploadTime: momentText(new Date(kept.heard)),
       feedinpower: Math.round(sides(flows).grid),

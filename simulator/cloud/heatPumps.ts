@@ -2,8 +2,8 @@ import { isOff } from '../../new/pages/heatPump/registers.ts'
 import { heard, later, waitsFor } from '../home/acks.ts'
 import { type Asked, askedAbout } from '../home/asked.ts'
 import { dateText, dayOf, hourOf, momentText } from '../home/days.ts'
-import { type Flows, minus } from '../home/energy.ts'
-import { newer, versionsOf } from '../home/firmware.ts'
+import type { Flows } from '../home/energy.ts'
+import { versionsOf } from '../home/firmware.ts'
 import { groupOf, readerOf, take } from '../home/heatPump.ts'
 import { network } from '../home/network.ts'
 import { bars, lines, type Period, round } from '../home/periods.ts'
@@ -84,12 +84,12 @@ export default {
   'POST /helvan/v1/heatPump/realTimeData': (call) => {
     const here = askedAbout(call)
     const { energy, now } = here
-    const { flows, total } = energy.at(now)
+    const { flows, today, total } = energy.at(now)
     const seen = Object.entries(measures(here, flows, dayOf(now), hourOf(now)))
     return {
       ...state(call),
       ...Object.fromEntries(seen.map(([name, value]) => [name, round(value)])),
-      ...counters('today', minus(total, energy.countedAt(dayOf(now)))),
+      ...counters('today', today),
       ...counters('total', total),
       uploadTimeValue: momentText(now),
       refreshSeconds: 60,
@@ -99,7 +99,7 @@ export default {
   'POST /helvan/v1/heatPump/basicInfo': (call) => {
     const { place, dongle } = askedAbout(call)
     const sn = serial('heatPump', place)
-    const { now, status } = versionsOf(call.world, sn, 9)
+    const { now, status, title } = versionsOf(call.world, sn, 9)
     return {
       ...state(call),
       devAccessId: sn,
@@ -107,7 +107,7 @@ export default {
       pumpTypeName: 'Thermo 8',
       wsn: dongle,
       accessTime: `${dateText(place.built)} 11:20:00`,
-      versionTitle: newer(call.world, sn, 9).length ? 'New version' : 'Up to date',
+      versionTitle: title,
       internalVer: now.deviceVersion,
       moduleVersion: now.moduleVersion,
       firmwareFlag: 1,

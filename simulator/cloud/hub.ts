@@ -1,8 +1,8 @@
 import type { FoundDevice, HotSpot, Loads, SubDevice } from '../../new/components/hub/requests.ts'
 import { heard, later } from '../home/acks.ts'
 import { askedAbout } from '../home/asked.ts'
-import { dateText, dayOf, hourOf, momentText } from '../home/days.ts'
-import { minus, sides } from '../home/energy.ts'
+import { dateText, exactDay, momentText } from '../home/days.ts'
+import { sides } from '../home/energy.ts'
 import { versionsOf } from '../home/firmware.ts'
 import { measured } from '../home/measures.ts'
 import { bars, lines, type Period, round } from '../home/periods.ts'
@@ -102,11 +102,11 @@ function devices(call: Call) {
 function figures(call: Call) {
   const here = askedAbout(call)
   const { energy, now } = here
-  const { flows, total } = energy.at(now)
+  const { flows, today } = energy.at(now)
   return {
     totalProfit: round(earnedBySchedule(here)),
     gridPower: round(sides(flows).grid, 0),
-    yieldtoday: round(sides(minus(total, energy.countedAt(dayOf(now)))).solar, 1),
+    yieldtoday: round(sides(today).solar, 1),
   }
 }
 
@@ -137,10 +137,9 @@ export default {
   'GET /helvan/v1/Tolmar/detail': (call) => {
     const here = askedAbout(call)
     const since = scheduledSince(call.world, here)
-    const today = dayOf(here.now) + hourOf(here.now) / 24
     return {
       ...figures(call),
-      runTime: since === undefined ? 0 : Math.floor(today - since),
+      runTime: since === undefined ? 0 : Math.floor(exactDay(here.now) - since),
       scheduleFlag: since === undefined ? 0 : 1,
     }
   },

@@ -1,11 +1,9 @@
-import { dayOf, hourOf, momentText, timeText } from '../home/days.ts'
+import { dayOf } from '../home/days.ts'
 import { type Moment, sides } from '../home/energy.ts'
 import { measured, measuresOf } from '../home/measures.ts'
-import { columns } from '../home/periods.ts'
+import { tenSeconds } from '../home/periods.ts'
 import { type Asked, askedAbout } from '../home/asked.ts'
 import type { Answers } from '../types.ts'
-
-const every = 10 // seconds
 
 const powers = ({ flows, stored }: Moment, { place }: Asked) => {
   const { inverter, grid, solar, battery } = sides(flows)
@@ -17,18 +15,6 @@ const powers = ({ flows, stored }: Moment, { place }: Asked) => {
     ...(capacity && { batP: battery, soc: (stored / capacity) * 100 }),
     epsP: 0,
   }
-}
-
-/** Ten-second points since midnight, or only the newest. */
-function curve(here: Asked, whole: boolean, values: (moment: Moment, day: number) => Record<string, number>) {
-  const day = dayOf(here.now)
-  const last = Math.floor(hourOf(here.now) * (3600 / every)) / (3600 / every)
-  const moments = here.energy.closely(day, whole ? 0 : last, last, every)
-  const rows = moments.map((moment): [string, Record<string, number>] => [
-    timeText(day, moment.hour),
-    values(moment, day),
-  ])
-  return columns(rows, rows[0]![1])
 }
 
 function points(here: Asked) {
@@ -46,36 +32,17 @@ function points(here: Asked) {
   }
 }
 
-/** Some measured values, by their codes. */
-function valuesOf({ place }: Asked, codes = '') {
-  return (moment: Moment, day: number) => {
-    const values = measured(place, moment, day)
-    return Object.fromEntries(codes.split(',').flatMap((code) => (code in values ? [[code, values[code]!]] : [])))
-  }
-}
-
 export default {
   'LIST /websocket': (call) => points(askedAbout(call)),
 
+  /** All points of the day for the first question, then the newest alone: of some `codes`, or the powers. */
   'CURVE /websocket': (call) => {
     const here = askedAbout(call)
-    const whole = Boolean(call.query.first)
-    return call.body.codes
-      ? curve(here, whole, valuesOf(here, call.body.codes))
-      : curve(here, whole, (moment) => powers(moment, here))
+    const codes: string[] | undefined = call.body.codes?.split(',')
+    return tenSeconds(here.energy, here.now, call.query.first ? 24 : 0, (moment, day) => {
+      if (!codes) return powers(moment, here)
+      const values = measured(here.place, moment, day)
+      return Object.fromEntries(codes.flatMap((code) => (code in values ? [[code, values[code]!]] : [])))
+    })
   },
-
-  /** The same points as the socket sends, at once. */
-  'GET /helvan/v1/ts/recentData': (call) => {
-    const here = askedAbout(call)
-    return { ...points(here), updateTime: momentText(here.now) }
-  },
-
-  /** Ten-second curves of some `codes` since midnight. */
-  'GET /helvan/v1/ts/historyData': (call) => {
-    const here = askedAbout(call)
-    return curve(here, true, valuesOf(here, call.query.codes))
-  },
-
-  'GET /helvan/v1/ts/heartbeatConfig': () => ({ heartbeat: every }),
 } satisfies Answers

@@ -1,6 +1,6 @@
 import { type Asked, askedAbout } from '../home/asked.ts'
 import { dayOf, momentText } from '../home/days.ts'
-import { minus, sides } from '../home/energy.ts'
+import { sides } from '../home/energy.ts'
 import { versionsOf } from '../home/firmware.ts'
 import { measured } from '../home/measures.ts'
 import { network } from '../home/network.ts'
@@ -37,7 +37,7 @@ function rows(here: Asked) {
   const { energy, now, place } = here
   const moment = energy.at(now)
   const values = measured(place, moment, dayOf(now))
-  const today = sides(minus(moment.total, energy.countedAt(dayOf(now))))
+  const today = sides(moment.today)
   const row = (name: string, value: number, unit: string) => ({ name, value, unit })
   const phases = (name: string, unit: string, value: (n: number) => number) =>
     [1, 2, 3].map((n) => row(`${name} L${n}`, round(value(n), 3), unit))

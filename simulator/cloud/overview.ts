@@ -1,4 +1,4 @@
-import { dateText, dayOf, timeText } from '../home/days.ts'
+import { clockText, dateText, dayOf, timeText } from '../home/days.ts'
 import { type Flows, minus, type Site, sides } from '../home/energy.ts'
 import { measured } from '../home/measures.ts'
 import { bars, columns, dayChosen, energyIn, lines, type Period, type Point, round } from '../home/periods.ts'
@@ -40,7 +40,7 @@ const prices = (day: number, tariff: Tariff) => {
     const { buying, selling } = at(n / 12)
     return [timeText(day, n / 12), { buyPrice: buying, sellPrice: selling }] as const
   })
-  return columns(rows, rows[0]![1])
+  return columns(rows)
 }
 
 const rounded = <Name extends string>(values: Record<Name, number>) =>
@@ -119,7 +119,6 @@ export default {
       carbonReduce: round(carbon / 1000, 3),
       gasolineSave: round(carbon / 2.3),
       loginName: call.user.name,
-      userImageTag: '',
     }
   },
 
@@ -149,7 +148,6 @@ export default {
       pvDataTime: dateText(place.built),
       siteShowFlag: place.plan.battery ? 1 : 0,
       siteFlag: 1,
-      siteProperties: 0,
       pvBatteryMerge: false,
       generatorFlag: 0,
       hasBattery: Boolean(place.plan.battery),
@@ -196,11 +194,8 @@ export default {
     const quarters = energy.day(day).filter((_, n) => n % 3 === 0)
     const rows = quarters.slice(1).map(({ total }, n): [string, Record<string, number>] => {
       const { solar, home } = sides(minus(total, quarters[n]!.total))
-      return [
-        timeText(day, n / 4).slice(11, 16),
-        { pvPower: solar, loadPower: home, solarPre: solar * 1.05, loadPre: home * 0.97 },
-      ]
+      return [clockText(n / 4), { pvPower: solar, loadPower: home, solarPre: solar * 1.05, loadPre: home * 0.97 }]
     })
-    return { records: columns(rows, rows[0]![1]) }
+    return { records: columns(rows) }
   },
 } satisfies Answers

@@ -1,6 +1,6 @@
 import { file } from '../answer.ts'
 import { picture, pictures } from '../home/pictures.ts'
-import { models, readSerial } from '../home/sites.ts'
+import { readSerial } from '../home/sites.ts'
 import type { Answers, Call } from '../types.ts'
 
 /** Device pictures by the category of the bound device: 1 inverter, 2 charger, 4 adapter box, 8 meter, 9 heat pump. */
@@ -26,7 +26,4 @@ export default {
 
   'GET /helvan/v1/devicePic/getPicInfoByDeviceSn': (call) =>
     both(call, readSerial(call.query.wifiSn ?? '')?.kind ?? 'dongle'),
-
-  'GET /helvan/v1/devicePic/getAllPicInfo': (call) =>
-    Object.values(models).map(({ type }) => ({ deviceType: type, ...both(call, 'inverter') })),
 } satisfies Answers

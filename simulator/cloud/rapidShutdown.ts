@@ -2,20 +2,18 @@ import { refuse } from '../answer.ts'
 import { findDevice } from '../devices/find.ts'
 import { reported } from '../devices/reported.ts'
 import { heard, later } from '../home/acks.ts'
-import { dayOf, hourOf, timeText } from '../home/days.ts'
+import { dayOf, hourOf, readDay, timeText } from '../home/days.ts'
 import { sunlight } from '../home/weather.ts'
 import type { Answers, Call } from '../types.ts'
 
 const deviceOf = (sn: string) => findDevice(sn) ?? refuse('This device is not known.')
 const unlinked = ({ world }: Call) => world.keep('unlinked units', () => new Set<string>())
 
-const days = (text: string) => Date.parse(text) / 86_400_000
-
 /** Every ten minutes until now. */
 function history({ world, body }: Call) {
   const now = world.now()
   const keys: string[] = String(body.selectDatas).split(',')
-  const [first, last] = [days(body.begin), Math.min(days(body.end), dayOf(now))]
+  const [first, last] = [readDay(body.begin), Math.min(readDay(body.end), dayOf(now))]
   const dates = Array.from({ length: Math.max(0, last - first + 1) }, (_, index) => first + index)
   return dates.flatMap((day) => {
     const sun = sunlight(String(body.deviceSn).length, day)

@@ -1,9 +1,9 @@
 import { refuse } from '../answer.ts'
 import { askedAbout } from '../home/asked.ts'
 import { chance } from '../home/chance.ts'
-import { dayOf } from '../home/days.ts'
+import { clockText, dayOf, readDay } from '../home/days.ts'
 import { sides } from '../home/energy.ts'
-import { type Place, placeOf, siteCount } from '../home/sites.ts'
+import { numberOf, type Place, placeOf, siteCount } from '../home/sites.ts'
 import type { Answers, Call } from '../types.ts'
 
 // The panels on a roof, each on an input of its own.
@@ -43,7 +43,7 @@ interface Roof {
 
 /** Our own roofs are drawn, those of other people aren't yet. */
 function roofOf({ world, body }: Call) {
-  const number = Number(body.siteId) - 100_000
+  const number = numberOf(body.siteId)
   if (!(number >= 0 && number <= siteCount)) refuse('This site is not known.')
   const place = placeOf(number)
   const ports = portsOf(place)
@@ -65,7 +65,7 @@ function shareOf(number: number, index: number, hour: number) {
 function dayOfRoof(call: Call) {
   const { number, ports } = roofOf(call)
   const { energy, now } = askedAbout(call)
-  const day = Date.parse(call.body.queryTime) / 86_400_000
+  const day = readDay(call.body.queryTime)
   const until = day < dayOf(now) ? 24 : day > dayOf(now) ? 0 : energy.at(now).hour
   // They sleep while it is dark.
   const awake = energy
@@ -78,11 +78,10 @@ function dayOfRoof(call: Call) {
     const all = shares.reduce((sum, share) => sum + share, 0)
     return shares.map((share) => Math.round((watts * share * 10) / all) / 10)
   })
-  const times = awake.map(({ hour }) => {
-    const minutes = Math.round(hour * 60)
-    return [Math.floor(minutes / 60), minutes % 60].map((part) => String(part).padStart(2, '0')).join(':')
-  })
-  return { times, panels: ports.map((port, index) => ({ ...port, power: power.map((watts) => watts[index]!) })) }
+  return {
+    times: awake.map(({ hour }) => clockText(hour)),
+    panels: ports.map((port, index) => ({ ...port, power: power.map((watts) => watts[index]!) })),
+  }
 }
 
 export default {

@@ -1,6 +1,6 @@
 import { refuse } from '../answer.ts'
 import { askedAbout } from '../home/asked.ts'
-import { dateText, dayOf, hourOf } from '../home/days.ts'
+import { dateText, dayOf, exactDay } from '../home/days.ts'
 import { pageOf } from '../home/pages.ts'
 import { picture } from '../home/pictures.ts'
 import { slotsOn } from '../home/prices.ts'
@@ -11,8 +11,8 @@ import type { Answers, Call } from '../types.ts'
 import { sourceOf } from './prices.ts'
 
 /** Another site's are as unknown as those that never were. */
-function known(call: Call) {
-  const set = scenesOf(call.world).get(Number(call.body.sceneSetId))
+function known(call: Call, id = call.body.sceneSetId) {
+  const set = scenesOf(call.world).get(Number(id))
   return set?.siteId === siteId(askedAbout(call).place) ? set : refuse('This scenario is not known.')
 }
 
@@ -22,11 +22,11 @@ export default {
     const { id, name, sceneList } = call.body
     const sets = scenesOf(call.world)
     const number = id ? Number(id) : Math.max(0, ...sets.keys()) + 1
-    const since = dayOf(now) + hourOf(now) / 24
-    sets.set(number, { ...sets.get(number), id: number, siteId: siteId(place), name, sceneList, since })
+    const about = { id: number, siteId: siteId(place), name, sceneList, since: exactDay(now) }
+    sets.set(number, { ...sets.get(number), ...about })
     return true
   },
-  'POST /helvan/v1/scene/getSceneSet': known,
+  'POST /helvan/v1/scene/getSceneSet': (call) => known(call),
   'POST /helvan/v1/scene/deleteScene': (call) => scenesOf(call.world).delete(known(call).id),
   'POST /helvan/v1/scene/getSceneSiteInfo': (call) => ({ address: `${askedAbout(call).place.name}, Berlin` }),
 
@@ -63,10 +63,8 @@ export default {
   },
 
   'POST /helvan/v1/scene/enableSwitch': (call) => {
-    const set = scenesOf(call.world).get(Number(call.body.id))
-    if (set?.siteId !== siteId(askedAbout(call).place)) refuse('This scenario is not known.')
-    const { now } = askedAbout(call)
-    Object.assign(set, { applied: call.body.enable === 1, since: dayOf(now) + hourOf(now) / 24 })
+    const { id, enable } = call.body
+    Object.assign(known(call, id), { applied: enable === 1, since: exactDay(askedAbout(call).now) })
   },
   /** The hours that the scenes of a set would choose today: the dearest and the cheapest, or those below zero. */
   'POST /helvan/v1/elecPrice/recommendPriceList': (call) => {

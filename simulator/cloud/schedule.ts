@@ -1,5 +1,5 @@
 import { type Asked, askedAbout, changes } from '../home/asked.ts'
-import { dateText, dayOf, hourOf } from '../home/days.ts'
+import { clockText, dateText, dayOf, exactDay } from '../home/days.ts'
 import { sides } from '../home/energy.ts'
 import { bars, energyIn, round } from '../home/periods.ts'
 import { picture } from '../home/pictures.ts'
@@ -88,12 +88,12 @@ export default {
     const here = askedAbout(call)
     const { energy, now, place } = here
     const { battery } = place.plan
-    const { stored, total } = energy.at(now)
+    const { stored, today, total } = energy.at(now)
     const earned = earnedBySchedule(here)
     return {
       batterySoc: battery ? round((stored / battery.capacity) * 100, 0) : null,
       surplusEnergy: battery ? round(stored, 1) : null,
-      chargeYield: battery ? round(sides(energyIn(energy, {}, now)).charge, 1) : null,
+      chargeYield: battery ? round(sides(today).charge, 1) : null,
       incomeRate: round((earned / (total.saved + total.sold - earned)) * 100, 1),
     }
   },
@@ -121,11 +121,7 @@ export default {
       currencyCode: tariff.currencyCode,
       priceList: Array.from({ length: 24 }, (_, hour) => {
         const { buying, selling } = at(hour)
-        return {
-          startTime: `${String(hour).padStart(2, '0')}:00`,
-          inValue: round(buying, 5),
-          outValue: round(selling, 5),
-        }
+        return { startTime: clockText(hour), inValue: round(buying, 5), outValue: round(selling, 5) }
       }),
       buyEleSource: sourceOf(tariff, 'buying'),
       sellEleSource: sourceOf(tariff, 'selling'),
@@ -140,7 +136,7 @@ export default {
   /** From now on the prices decide when the battery is charged. */
   'POST /helvan/v1/Tolmar/ai/smartSchedulerSwitch': (call) => {
     const { place, now } = askedAbout(call)
-    changes(call.world).scheduled[place.number] = call.body.switchX ? dayOf(now) + hourOf(now) / 24 : undefined
+    changes(call.world).scheduled[place.number] = call.body.switchX ? exactDay(now) : undefined
     return { switchX: call.body.switchX }
   },
 } satisfies Answers

@@ -1,6 +1,6 @@
 import { bare, refuse } from '../answer.ts'
 import { dateText, dayOf } from '../home/days.ts'
-import { placeOf, serial } from '../home/sites.ts'
+import { numberOf, placeOf, serial } from '../home/sites.ts'
 import type { Answers, Call, World } from '../types.ts'
 
 // Energy plans of a site's inverters, templates of days, and holidays. A plan needs some seconds to reach an inverter.
@@ -41,7 +41,7 @@ interface Plan {
 
 /** The home's own inverter, and the one of the garage, which is of another kind. */
 const invertersOf = (siteId: string): Inverter[] => {
-  const place = placeOf(Number(siteId) - 100_000)
+  const place = placeOf(numberOf(siteId))
   return [
     { sn: serial('inverter', place), type: 33, inverterType: 'Wendra LV 10', timeType: 1 },
     { sn: serial('inverter', place, 2), type: 33, inverterType: 'Wendra LV 10', timeType: 1 },

@@ -1,8 +1,8 @@
 import { cellsOf, extremes } from '../home/cells.ts'
-import { dayOf, hourOf } from '../home/days.ts'
+import { dayOf, exactDay } from '../home/days.ts'
 import { sides } from '../home/energy.ts'
 import { measured } from '../home/measures.ts'
-import { round } from '../home/periods.ts'
+import { kW, round } from '../home/periods.ts'
 import { readSerial, serial, works } from '../home/sites.ts'
 import { alarmsAt, stateOf } from '../home/asked.ts'
 import type { Answers, World } from '../types.ts'
@@ -19,11 +19,9 @@ const cellsPerPack = 16
 function now(world: World) {
   const { energy, now } = stateOf(world, works)
   const moment = energy.at(now)
-  const time = dayOf(now) * 24 + hourOf(now)
+  const time = 24 * exactDay(now)
   return { moment, time, flows: sides(moment.flows), values: measured(works, moment, dayOf(now)) }
 }
-
-const kW = (watts: number) => round(watts / 1000)
 
 function cluster(world: World, cabinet: number) {
   const { values, time } = now(world)

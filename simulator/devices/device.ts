@@ -1,30 +1,31 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
+import { text } from 'node:stream/consumers'
 import { cipherOf } from '../../device/cipher.ts'
-import { allowOrigin, bodyText, hangUp } from '../exchange.ts'
+import { allowOrigin, hangUp } from '../exchange.ts'
 import { masked } from '../masked.ts'
 import type { World } from '../types.ts'
 import { answerFrame, isFrame } from './frames.ts'
 import { findDevice } from './find.ts'
 import { devices } from './all.ts'
 import { passwordOf, type Device } from './define.ts'
-import type { Fields } from './asked.ts'
+import type { Fields } from './operation.ts'
 import { operate } from './operations.ts'
 
 /** The device on whose Wi-Fi the phone is: /device/<world>/plain, /secure or /other. */
 export async function device(world: World, { pathname }: URL, request: IncomingMessage, response: ServerResponse) {
   if (allowOrigin(request, response)) return
   const started = Date.now()
-  const raw = await bodyText(request)
+  const raw = await text(request)
   const device = reached(world, raw)
   if (!device || world.switches.deviceOffline) return hangUp(request)
   const type = request.headers['content-type'] ?? ''
   const isFile = type.startsWith('multipart/')
   const cipher = raw && !isFile && !isFrame(raw) && !/^\w+=/.test(raw) ? cipherOf(device.wsn) : undefined
-  const text = cipher ? cipher.decrypt(raw) : raw
-  const fields = isFile ? await readFile(raw, type) : isFrame(text) ? {} : readForm(text)
+  const said = cipher ? cipher.decrypt(raw) : raw
+  const fields = isFile ? await readFile(raw, type) : isFrame(said) ? {} : readForm(said)
   const unheard =
     (pathname === '/secure' && !device.dongle.secure) || (device.dongle.mute && fields.optType === 'getModuleInfo')
-  const answer = unheard || world.switches.deviceSilent ? undefined : await answerTo(world, device, text, fields)
+  const answer = unheard || world.switches.deviceSilent ? undefined : await answerTo(world, device, said, fields)
   const { optType = 'frame', ...sent } = fields
   world.log({
     to: 'device',

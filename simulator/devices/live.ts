@@ -1,19 +1,19 @@
 import { directLiveLayout, liveMaps, type LiveName } from '../../old/local/liveMaps.ts'
 import { dayOf } from '../home/days.ts'
-import { minus, sides } from '../home/energy.ts'
+import { sides } from '../home/energy.ts'
 import { measured } from '../home/measures.ts'
 import { stateOf } from '../home/asked.ts'
-import { placeOf } from '../home/sites.ts'
+import { numberOf, placeOf } from '../home/sites.ts'
 import type { World } from '../types.ts'
 import type { Device } from './define.ts'
 
 /** The figures of the home that the device stands in, as its live words hold them. */
 export function liveWords(world: World, { type, siteId, faults, dongle }: Device): number[] {
-  const place = placeOf(Number(siteId) - 100_000)
+  const place = placeOf(numberOf(siteId))
   const now = world.now()
   const site = stateOf(world, place).energy
   const moment = site.at(now)
-  const today = sides(minus(moment.total, site.countedAt(dayOf(now))))
+  const today = sides(moment.today)
   const total = sides(moment.total)
   const seen = measured(place, moment, dayOf(now))
   const values: Partial<Record<LiveName, number | undefined>> = {

@@ -1,6 +1,6 @@
 import { shipped } from '../settings.ts'
 import type { World } from '../types.ts'
-import { type Asked, type Fields, good, no, type Operations, said, yes } from './asked.ts'
+import { type Command, type Fields, good, no, type Operations, said, yes } from './operation.ts'
 import { takes, type Device } from './define.ts'
 import { liveWords } from './live.ts'
 import { operatorOf } from './operator.ts'
@@ -24,8 +24,10 @@ const operations: Operations = {
       ],
     }),
 
-  newParaSetting: (asked) =>
-    asked.fields.subOption === 'pwd' ? login(asked.world, asked.device, asked.fields.Value) : takeSetting(asked),
+  newParaSetting: (command) =>
+    command.fields.subOption === 'pwd'
+      ? login(command.world, command.device, command.fields.Value)
+      : takeSetting(command),
 
   ReadSetData: ({ device, registers }) => registers.list(device.dongle.direct),
 
@@ -108,7 +110,7 @@ function opens({ type }: Device, code: string) {
 }
 
 /** A setting by its name. One that the device's line doesn't know yet is kept as it came. */
-function takeSetting({ world, device, fields: { optType = '', ...fields }, registers }: Asked) {
+function takeSetting({ world, device, fields: { optType = '', ...fields }, registers }: Command) {
   const taken = registers.option(fields.subOption ?? optType, fields)
   if (taken !== undefined) return said(taken)
   world.keep(`named ${device.sn}`, () => new Map<string, Fields>()).set(optType, fields)

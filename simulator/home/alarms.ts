@@ -1,5 +1,5 @@
 import { chance } from './chance.ts'
-import { dayOf, hourOf, monthOf, timeText } from './days.ts'
+import { dayOf, exactDay, monthOf, timeText } from './days.ts'
 import { type Kind, type Place, serial, siteId } from './sites.ts'
 
 interface Trouble {
@@ -102,7 +102,7 @@ const drawn = new Map<number, { today: number; alarms: Alarm[] }>()
 
 export function alarmsOf(place: Place, now: Date): Alarm[] {
   const today = dayOf(now)
-  const time = today * 24 + hourOf(now)
+  const time = 24 * exactDay(now)
   const known = drawn.get(place.number)
   const alarms = known?.today === today ? known.alarms : draw(place, today)
   drawn.set(place.number, { today, alarms })
@@ -150,9 +150,8 @@ export const categories: Partial<Record<Kind, [code: number, name: string]>> = {
 
 /** An alarm as the lists show it; one that somebody eliminated ended then. */
 export function alarmRecord({ id, trouble, place, began, ended }: Alarm, now: Date, eliminated?: Date) {
-  const time = dayOf(now) * 24 + hourOf(now)
-  const over = eliminated ? dayOf(eliminated) * 24 + hourOf(eliminated) : ended
-  const going = !eliminated && over > time
+  const over = eliminated ? 24 * exactDay(eliminated) : ended
+  const going = !eliminated && over > 24 * exactDay(now)
   return {
     id,
     errorMessage: trouble.message,

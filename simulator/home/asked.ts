@@ -6,7 +6,18 @@ import { alarmRecord, alarmsOf } from './alarms.ts'
 import { createSite } from './energy.ts'
 import { pricesOn, tariffOf, usualTariff } from './prices.ts'
 import { ordersOf } from './scenes.ts'
-import { energyOf, models, ownSites, type Place, placeOf, readSerial, serial, siteCount, siteId } from './sites.ts'
+import {
+  energyOf,
+  models,
+  numberOf,
+  ownSites,
+  type Place,
+  placeOf,
+  readSerial,
+  serial,
+  siteCount,
+  siteId,
+} from './sites.ts'
 import { touOrders } from './tou.ts'
 
 /** What people have changed about their homes. */
@@ -40,7 +51,7 @@ export function askedAbout({ world, query, body }: Call, standard: Place = ownSi
   const guest = id ? undefined : about.map(deviceOf).find(Boolean)
   const site = guest?.siteId ?? about.find((text) => /^\d{6}$/.test(text))
   if (about.length && !id && !site) refuse('This device is not known.')
-  const number = id?.number ?? (site ? Number(site) - 100_000 : standard.number)
+  const number = id?.number ?? (site ? numberOf(site) : standard.number)
   if (number < 0 || number > siteCount) refuse('This site is not known.')
   const state = stateOf(world, placeOf(number), id && ['inverter', 'dongle'].includes(id.kind) ? id.which : undefined)
   if (!guest) return state

@@ -12,12 +12,29 @@ export function hourOf(time: Date) {
   return ((time.getTime() - start) / (end - start)) * 24
 }
 
+/** The day with the part of it that has passed. */
+export const exactDay = (time: Date) => dayOf(time) + hourOf(time) / 24
+
+/** "YYYY-MM-DD" */
+export const readDay = (text: string) => Date.parse(text) / msPerDay
+
 export const monthOf = (day: number) => new Date(day * msPerDay).getUTCMonth()
 export const weekday = (day: number) => (day + 4) % 7 // 0 is Sunday
+export const isWeekend = (day: number) => [0, 6].includes(weekday(day))
 
 const two = (value: number) => String(value).padStart(2, '0')
 
 export const dateText = (day: number) => new Date(day * msPerDay).toISOString().slice(0, 10)
+
+/** As prices and schedules name the days of every year: "MM/DD". */
+export const dayOfYear = (day: number) => dateText(day).slice(5).replace('-', '/')
+
+/** "HH:MM" as hours, and back. */
+export const readClock = (text: string) => Number(text.slice(0, 2)) + Number(text.slice(3, 5)) / 60
+export function clockText(hour: number) {
+  const minutes = Math.round(hour * 60)
+  return `${two(Math.floor(minutes / 60))}:${two(minutes % 60)}`
+}
 
 export function timeText(day: number, hour: number) {
   const seconds = Math.round(hour * 3600)

@@ -1,5 +1,5 @@
 import { drift } from './chance.ts'
-import { dateText, dayOf, hourOf, monthOf, weekday } from './days.ts'
+import { dayOf, dayOfYear, hourOf, isWeekend, monthOf } from './days.ts'
 import { type Habits, type Loads, loads } from './loads.ts'
 import type { Prices } from './prices.ts'
 import { sunlight } from './weather.ts'
@@ -43,9 +43,9 @@ export interface Order {
 
 function isTime({ at }: Order, day: number, hour: number) {
   if (!at) return true
-  const date = dateText(day).slice(5).replace('-', '/')
+  const date = dayOfYear(day)
   const [[first, last], [from, to]] = [at.dates, at.hours]
-  return first <= date && date <= last && [0, 6].includes(weekday(day)) === at.weekend && from <= hour && hour < to
+  return first <= date && date <= last && isWeekend(day) === at.weekend && from <= hour && hour < to
 }
 
 export interface Plan {
@@ -222,7 +222,10 @@ export function createSite(plan: Plan) {
   return {
     plan,
     day,
-    at: (time: Date) => between(day(dayOf(time)), dayOf(time), hourOf(time)),
+    at(time: Date) {
+      const moment = between(day(dayOf(time)), dayOf(time), hourOf(time))
+      return { ...moment, today: minus(moment.total, morning(dayOf(time)).total) }
+    },
     /** Points of a day as close together as wanted, from one hour to another. */
     closely(date: number, from: number, to: number, seconds: number) {
       const moments = day(date)

@@ -57,11 +57,13 @@ export const tasksOf = (world: World, sn: string) => upgrades(world).filter((tas
 export function versionsOf(world: World, sn: string, moduleType = 1) {
   const tasks = tasksOf(world, sn)
   const isNew = (field: Field) => tasks.some((task) => statusOf(task) === 4 && task.fields.includes(field))
-  const now = (fields[moduleType] ?? fields[1]!).map((field) => [field, released[field][isNew(field) ? 'new' : 'old']])
+  const versionOf = (field: Field) => released[field][isNew(field) ? 'new' : 'old']
+  const own = fields[moduleType] ?? fields[1]!
   const newest = tasks.at(-1)
   return {
-    now: Object.fromEntries(now) as Partial<Record<Field, string>>,
+    now: Object.fromEntries(own.map((field) => [field, versionOf(field)])) as Partial<Record<Field, string>>,
     status: newest ? statusOf(newest) : (0 as UpgradeStatus),
+    title: own.every((field) => versionOf(field) === released[field].new) ? 'Up to date' : 'New version',
   }
 }
 

@@ -98,9 +98,10 @@ export function lines<Name extends string>(
   )
 }
 
+/** Rows with several values as a list of points for each value. Where the first row has none, `example` names them. */
 export function columns<Name extends string>(
   rows: (readonly [string, Record<Name, number> | undefined])[],
-  example: Record<Name, number>,
+  example = rows[0]![1]!,
 ) {
   const names = Object.keys(example) as Name[]
   return Object.fromEntries(
@@ -108,4 +109,18 @@ export function columns<Name extends string>(
   ) as Record<Name, Point[]>
 }
 
+/** Ten-second points up to now, from so many hours ago; they begin at midnight. */
+export function tenSeconds(
+  site: Site,
+  now: Date,
+  hours: number,
+  values: (moment: Moment, day: number) => Record<string, number>,
+) {
+  const day = dayOf(now)
+  const last = Math.floor(hourOf(now) * 360) / 360
+  const moments = site.closely(day, Math.max(0, last - hours), last, 10)
+  return columns(moments.map((moment) => [timeText(day, moment.hour), values(moment, day)]))
+}
+
+export const kW = (watts: number) => round(watts / 1000)
 export const round = (value: number, decimals = 2) => Math.round(value * 10 ** decimals) / 10 ** decimals || 0

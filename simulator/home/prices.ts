@@ -1,6 +1,6 @@
 import type { World } from '../types.ts'
 import { chance, drift } from './chance.ts'
-import { dateText, weekday } from './days.ts'
+import { clockText, dayOfYear, isWeekend, readClock } from './days.ts'
 
 interface Slot {
   timeStart: string
@@ -85,14 +85,12 @@ function market(day: number) {
   return (hour: number) => rows[Math.min(23, Math.floor(hour))]!
 }
 
-const hours = (text: string) => Number(text.slice(0, 2)) + Number(text.slice(3, 5)) / 60
-
 function byHand(day: number, type: number, fixed = 0, weekdays: Stretch[] = [], weekends: Stretch[] = []) {
   if (type === 1) return () => fixed
-  const date = dateText(day).slice(5).replace('-', '/')
-  const list = type === 3 && [0, 6].includes(weekday(day)) ? weekends : weekdays
+  const date = dayOfYear(day)
+  const list = type === 3 && isWeekend(day) ? weekends : weekdays
   const slots = list.find(({ dateStart, dateEnd }) => dateStart <= date && date <= dateEnd)?.data ?? []
-  const ends = slots.map(({ timeEnd, price }) => [hours(timeEnd), Number(price)] as const)
+  const ends = slots.map(({ timeEnd, price }) => [readClock(timeEnd), Number(price)] as const)
   return (hour: number) => ends.find(([end]) => hour < end)?.[1] ?? 0
 }
 
@@ -114,13 +112,12 @@ export function pricesOn(day: number, tariff: Tariff): Prices {
 /** A day of prices, each with the time for which it holds. */
 export function slotsOn(day: number, tariff: Tariff, side: 'buying' | 'selling') {
   const at = pricesOn(day, tariff)
-  const two = (value: number) => String(value).padStart(2, '0')
   const found: { startTime: string; endTime: string; value: number }[] = []
   for (let minute = 0; minute < 1440; minute += 5) {
     const value = Math.round(at(minute / 60)[side] * 100_000) / 100_000
-    const [startTime, endTime] = [minute, minute + 5].map((time) => `${two(Math.floor(time / 60))}:${two(time % 60)}`)
-    if (found.at(-1)?.value === value) found.at(-1)!.endTime = endTime!
-    else found.push({ startTime: startTime!, endTime: endTime!, value })
+    const endTime = clockText((minute + 5) / 60)
+    if (found.at(-1)?.value === value) found.at(-1)!.endTime = endTime
+    else found.push({ startTime: clockText(minute / 60), endTime, value })
   }
   return found
 }

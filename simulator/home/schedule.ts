@@ -1,5 +1,5 @@
 import { type Asked, changes } from './asked.ts'
-import { dayOf } from './days.ts'
+import { clockText, dayOf } from './days.ts'
 import { energyOf } from './sites.ts'
 import type { World } from '../types.ts'
 
@@ -12,8 +12,6 @@ export function earnedBySchedule({ place, energy, tariff, now }: Asked) {
 
 export const scheduledSince = (world: World, { place }: Asked) => changes(world).scheduled[place.number]
 
-const clock = (hour: number) => `${String(hour).padStart(2, '0')}:00`
-
 /** The day as the hub has planned it: where the battery takes from the grid it is charged, else the home looks after itself. */
 export function strategyOf({ energy, now }: Asked) {
   const moments = energy.day(dayOf(now))
@@ -23,9 +21,9 @@ export function strategyOf({ energy, now }: Asked) {
   })
   const starts = [...modes.keys()].filter((hour) => modes[hour] !== modes[hour - 1])
   return starts.map((hour, index) => ({
-    time: clock(hour),
+    time: clockText(hour),
     mode: modes[hour]!,
-    timeFrame: `${clock(hour)} – ${clock(starts[index + 1] ?? 24)}`,
+    timeFrame: `${clockText(hour)} – ${clockText(starts[index + 1] ?? 24)}`,
     ...(!index && { current_time: now.toTimeString().slice(0, 5) }),
   }))
 }

@@ -165,6 +165,7 @@ const kinds = {
 export type Kind = keyof typeof kinds
 
 export const siteId = ({ number }: Place) => String(100_000 + number)
+export const numberOf = (siteId: unknown) => Number(siteId) - 100_000
 export const serial = (kind: Kind, { number }: Place, which = 1) =>
   `${kinds[kind]}${String(number).padStart(6, '0')}${which}`
 

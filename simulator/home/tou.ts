@@ -1,7 +1,7 @@
 import type { World } from '../types.ts'
-import { dayOf, hourOf } from './days.ts'
+import { dayOf, dayOfYear, exactDay, isWeekend, readClock } from './days.ts'
 import type { Order } from './energy.ts'
-import { placeOf, serial } from './sites.ts'
+import { numberOf, placeOf, serial } from './sites.ts'
 
 export interface Period {
   startTime: string
@@ -74,8 +74,7 @@ export const strategiesIn = (world: World) =>
   }))
 
 export function turn(world: World, sn: string, on: boolean) {
-  const now = world.now()
-  strategiesIn(world).turns.set(sn, { on, at: Date.now(), since: dayOf(now) + hourOf(now) / 24 })
+  strategiesIn(world).turns.set(sn, { on, at: Date.now(), since: exactDay(world.now()) })
 }
 
 /** 0 running, 1 down, 2 and 3 on the way there, 4 and 5 not arrived. */
@@ -88,30 +87,29 @@ export function touStatus(world: World, sn: string) {
   return turn.reached ? Number(!turn.on) : turn.on ? 5 : 4
 }
 
-/** The periods of a day, given as the month and day, and as a day of the week. */
-function periodsOn({ touDatePeriods }: Strategy, date: string, isWeekend: boolean) {
+function periodsOn({ touDatePeriods }: Strategy, day: number) {
+  const date = dayOfYear(day)
   const stretch = touDatePeriods.find(({ startDate, endDate }) => startDate <= date && date <= endDate)
-  return (stretch?.loopType === 3 && isWeekend ? stretch.weekendTimePeriods : stretch?.timePeriods) ?? []
+  return (stretch?.loopType === 3 && isWeekend(day) ? stretch.weekendTimePeriods : stretch?.timePeriods) ?? []
 }
 
 /** The mode that a strategy gives its inverters now. */
 export function modeNow(strategy: Strategy, now: Date) {
-  const date = `${now.getMonth() + 1}/${now.getDate()}`.replace(/\d+/g, (text) => text.padStart(2, '0'))
   const time = now.toTimeString().slice(0, 5)
-  const found = periodsOn(strategy, date, [0, 6].includes(now.getDay()))
+  const found = periodsOn(strategy, dayOf(now))
     .filter(({ startTime }) => startTime <= time)
     .at(-1)
   return found?.runStatus ?? Number(strategy.defaultRunMode)
 }
 
-const hours = (text: string) => (text === '23:59' ? 24 : Number(text.slice(0, 2)) + Number(text.slice(3)) / 60)
+const hours = (text: string) => (text === '23:59' ? 24 : readClock(text))
 
 /** The home obeys what it is told about charging from the grid, as long as its inverter follows the strategy. */
 export const touOrders = (world: World, site: string): Order[] =>
   strategiesIn(world)
     .list.filter((one) => one.siteId === site)
     .flatMap(({ deviceSnSet, touDatePeriods }) => {
-      const sn = deviceSnSet.find((one) => one === serial('inverter', placeOf(Number(site) - 100_000)))
+      const sn = deviceSnSet.find((one) => one === serial('inverter', placeOf(numberOf(site))))
       if (!sn || touStatus(world, sn) !== 0) return []
       const { since } = strategiesIn(world).turns.get(sn)!
       return touDatePeriods.flatMap(({ startDate, endDate, loopType, timePeriods, weekendTimePeriods = [] }) =>

@@ -23,9 +23,9 @@ export async function phone(world: World, { pathname }: URL, request: IncomingMe
   sendJson(response, {
     pages: await listPages(),
     devices,
-    scenes: [...scenesOf(world).values()].map(({ id, name, sceneCode = '' }) => ({
-      ...{ id, name, path: recommendedPages[sceneCode] ?? '/intelligent-scene/add' },
-    })),
+    scenes: [...scenesOf(world).values()].map(({ id, name, sceneCode = '' }) => {
+      return { id, name, path: recommendedPages[sceneCode] ?? '/intelligent-scene/add' }
+    }),
     switches,
     wifi,
     time,

@@ -3,7 +3,7 @@ import { cellsOf, extremes } from '../../home/cells.ts'
 import { drift } from '../../home/chance.ts'
 import { round } from '../../home/periods.ts'
 import type { World } from '../../types.ts'
-import { type Asked, type Operations, yes } from '../asked.ts'
+import { type Command, type Operations, yes } from '../operation.ts'
 
 const valued = (fields: Record<string, unknown>) =>
   Object.fromEntries(Object.entries(fields).map(([name, value]) => [name, { value }]))
@@ -12,11 +12,11 @@ const count = 3
 /** The last one stands by the door: it is colder than the others, and its cells differ. */
 const isCold = (index: number) => index === count
 
-const indexOf = ({ fields }: Asked) => Number(JSON.parse(fields.data ?? '{}').clusterIndex ?? 1)
+const indexOf = ({ fields }: Command) => Number(JSON.parse(fields.data ?? '{}').clusterIndex ?? 1)
 const hours = (world: World) => world.now().getTime() / 3_600_000
 const charge = (world: World, index: number) => 62 + index + 8 * drift(40, hours(world) / 4)
 
-function cluster({ world }: Asked, index: number) {
+function cluster({ world }: Command, index: number) {
   const soc = round(charge(world, index), 1)
   return {
     batType: 163,
@@ -38,7 +38,7 @@ function cluster({ world }: Asked, index: number) {
   }
 }
 
-function pack({ world }: Asked, index: number) {
+function pack({ world }: Command, index: number) {
   const cells = cellsOf(40 + index, hours(world), charge(world, index) / 100, isCold(index) ? 11 : 24)
   const { maxVoltage, minVoltage, maxTemperature, minTemperature } = extremes(cells)
   return {
@@ -49,8 +49,8 @@ function pack({ world }: Asked, index: number) {
   }
 }
 
-const about = (tell: (asked: Asked, index: number) => Record<string, unknown>) => (asked: Asked) =>
-  indexOf(asked) > count ? {} : valued(tell(asked, indexOf(asked)))
+const about = (tell: (command: Command, index: number) => Record<string, unknown>) => (command: Command) =>
+  indexOf(command) > count ? {} : valued(tell(command, indexOf(command)))
 
 export default {
   getBatteryClusterInfo: about(cluster),

@@ -1,4 +1,4 @@
-import { type Operations, yes } from '../asked.ts'
+import { type Operations, yes } from '../operation.ts'
 import { operatorOf } from '../operator.ts'
 
 export default {

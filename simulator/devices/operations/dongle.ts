@@ -1,5 +1,5 @@
 import type { World } from '../../types.ts'
-import { type Fields, good, type Operations, yes } from '../asked.ts'
+import { type Fields, good, type Operations, yes } from '../operation.ts'
 import type { Device } from '../define.ts'
 
 const mobile = {

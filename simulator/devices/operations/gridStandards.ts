@@ -1,5 +1,5 @@
 import { register as nationRegister } from '../../../remoteSetting/models/belkohybridg5/nationStandard.ts'
-import { good, type Operations } from '../asked.ts'
+import { good, type Operations } from '../operation.ts'
 import { standardsFrame } from '../frames.ts'
 
 export default {

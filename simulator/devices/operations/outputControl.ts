@@ -1,5 +1,6 @@
+import { clockText } from '../../home/days.ts'
 import type { World } from '../../types.ts'
-import { type Asked, good, type Operations, yes } from '../asked.ts'
+import { type Command, good, type Operations, yes } from '../operation.ts'
 import type { Device } from '../define.ts'
 
 const state = (world: World, { sn }: Device) =>
@@ -19,11 +20,11 @@ const state = (world: World, { sn }: Device) =>
     hasPlan: true,
   }))
 
-const sent = ({ fields }: Asked) => JSON.parse(fields.data ?? '{}')
+const sent = ({ fields }: Command) => JSON.parse(fields.data ?? '{}')
 const kept =
   (part: 'limits' | 'times' | 'test') =>
-  (asked: Asked): unknown =>
-    good(Object.assign(state(asked.world, asked.device)[part], sent(asked)))
+  (command: Command): unknown =>
+    good(Object.assign(state(command.world, command.device)[part], sent(command)))
 
 const text = (date: Date) => {
   const local = new Date(date.getTime() - date.getTimezoneOffset() * 60_000)
@@ -36,9 +37,9 @@ function leastOn(year: number, month: number, day: number) {
   return !isSunday ? 100 : month > 2 && month < 6 ? 0 : 60
 }
 
-function plan(asked: Asked) {
-  const { year, month, day } = sent(asked)
-  if (!state(asked.world, asked.device).hasPlan) return good({})
+function plan(command: Command) {
+  const { year, month, day } = sent(command)
+  if (!state(command.world, command.device).hasPlan) return good({})
   const isUpdated = (day: number) => day % 7 < 3
   if (!day) {
     const days = new Date(year, month, 0).getDate()
@@ -51,7 +52,7 @@ function plan(asked: Asked) {
   }
   const least = leastOn(year, month, day)
   const course = Array.from({ length: 48 }, (_, half) => ({
-    xais: `${String(half >> 1).padStart(2, '0')}:${half % 2 ? '30' : '00'}`,
+    xais: clockText(half / 2),
     yais: half >= 20 && half < 30 ? least : 100,
   }))
   return good(isUpdated(day) ? { update: course } : { fixed: course })

@@ -3,7 +3,8 @@ import type { Device } from './define.ts'
 import type { Registers } from './registers.ts'
 
 export type Fields = Record<string, string>
-export interface Asked {
+/** What a device is told, and the registers that it keeps. */
+export interface Command {
   world: World
   device: Device
   fields: Fields
@@ -11,7 +12,7 @@ export interface Asked {
 }
 
 /** What devices do by themselves, by `optType`. Each file of operations/ exports such a table as its default. */
-export type Operations = Record<string, (asked: Asked) => unknown>
+export type Operations = Record<string, (command: Command) => unknown>
 
 export const yes = 'Y'
 export const no = 'N'
