@@ -32,30 +32,6 @@ export interface Page {
   older?: boolean
 }
 
-/** The pages that show a newcomer most, as the phone's home screen names them. */
-export const telling: (Page & { about: string })[] = [
-  {
-    front: 'new',
-    path: '/site-live-data/overview',
-    title: 'Live data',
-    about: 'What the roof gives right now',
-  },
-  { front: 'new', path: '/site-battery', title: 'Battery', about: 'How full, and for how long' },
-  { front: 'new', path: '/alarm/list', title: 'Alarms', about: 'What needs a look' },
-  { front: 'new', path: '/inverter/detail', title: 'Inverter', about: 'Its day in figures' },
-  { front: 'new', path: '/heat-pump/detail', title: 'Heat pump', about: 'Warm, and quiet at night' },
-  { front: 'new', path: '/charger/detail', title: 'Charger', about: 'The car, from the sun or fast' },
-  { front: 'new', path: '/eprice/main', title: 'Prices', about: 'What power costs and brings' },
-  { front: 'new', path: '/intelligent-scene/add', title: 'Scenarios', about: 'If this, then that' },
-  { front: 'old', path: '/localin', title: 'On site', about: 'Join a device on its own Wi-Fi' },
-  {
-    front: 'remoteSetting',
-    path: '/inverter',
-    title: 'Settings',
-    about: 'Grid standard, battery, schedules',
-  },
-]
-
 const byFolder = Object.entries(folders).reverse() as [Front, string][]
 
 /**

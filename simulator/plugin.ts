@@ -23,9 +23,9 @@ export function simulator(): Plugin {
     transformIndexHtml: { order: 'pre', handler: entering },
 
     configureServer(server) {
-      // The one without a server of its own only loads modules for the built front ends.
+      // The one that only loads modules for `vite preview`, below, has none.
       if (!server.httpServer) return
-      const phone = sit(server, () => server.ssrLoadModule('/simulator/server.ts') as Promise<Simulator>)
+      const phone = serveSimulator(server, () => server.ssrLoadModule('/simulator/server.ts') as Promise<Simulator>)
       server.watcher.on('change', (file) => file.includes('/simulator/') && phone.forget())
       server.middlewares.use(findSources)
     },
@@ -36,13 +36,13 @@ export function simulator(): Plugin {
         optimizeDeps: { noDiscovery: true },
         server: { middlewareMode: true, ws: false, watch: null },
       })
-      sit(server, () => modules.ssrLoadModule('/simulator/server.ts') as Promise<Simulator>)
+      serveSimulator(server, () => modules.ssrLoadModule('/simulator/server.ts') as Promise<Simulator>)
       server.middlewares.use(findBuilt(join(server.config.root, server.config.build.outDir)))
     },
   }
 }
 
-function sit({ config, middlewares, httpServer }: ViteDevServer | PreviewServer, load: Load) {
+function serveSimulator({ config, middlewares, httpServer }: ViteDevServer | PreviewServer, load: Load) {
   async function answer(request: IncomingMessage, response: ServerResponse, next: Connect.NextFunction) {
     try {
       const { handle } = await load()
@@ -60,7 +60,7 @@ function sit({ config, middlewares, httpServer }: ViteDevServer | PreviewServer,
       response.setHeader('Set-Cookie', `world=${Math.random().toString(36).slice(2, 10)}; Path=/; SameSite=Lax`)
     phone.handler(request, response, next)
   })
-  // Whoever opens the first page finds everybody awake, and the phone before all others.
+  // Before the first page is asked for, which then needn't wait.
   phone
     .ready()
     .then(load)
@@ -78,7 +78,7 @@ function sit({ config, middlewares, httpServer }: ViteDevServer | PreviewServer,
 const pathOf = (request: IncomingMessage) => request.url!.split(/[?#]/)[0]!
 const isPage = (request: IncomingMessage) => /(\/|\.html)$/.test(pathOf(request))
 
-/** In development each front end stands in its own folder; built, one opens the next below itself. */
+/** Built, the remote settings lie in old/: in development they are found where their sources are. */
 const findSources: Connect.NextHandleFunction = (request, response, next) => {
   if (pathOf(request).endsWith('/version.json')) return void response.end('{"version":0}')
   request.originalUrl = request.url = request.url!.replace(/^\/old\/remoteSetting\//, '/remoteSetting/')

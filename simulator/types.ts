@@ -29,7 +29,7 @@ export interface World {
   time: TimeOfDay | undefined
   /** How far the clock is ahead of the machine's, in milliseconds. */
   shift: number
-  /** What the clock shows, or showed so many milliseconds ago. How long something takes is for the machine's to say. */
+  /** What the clock shows, or showed so many milliseconds ago. Durations are measured with Date.now(). */
   now(ago?: number): Date
   /** A part of the world's state: made at the first use, the same object ever after. */
   keep<T>(name: string, make: () => T): T

@@ -17,13 +17,13 @@ export interface Visit {
 
 const appVer = '6.8.0'
 
-/** And the rapid-shutdown devices beside them, by category. */
-const microInverters = [2, 6]
+/** The categories of micro inverters and of rapid-shutdown units. */
+const micros = [2, 6]
 
-/** The device in hand, unless the page is made for another kind: none is ever tried on a device that it doesn't know. */
+/** The device in hand where the page is made for its kind, else the first one that is. */
 export function deviceFor({ front, path, types, category, older }: Page, { device, devices }: Visit): Device {
   const fits = (one: Device) =>
-    (front !== 'miniInvSet' || microInverters.includes(one.category)) &&
+    (front !== 'miniInvSet' || micros.includes(one.category)) &&
     (!types || types.includes(one.type)) &&
     (category === undefined || category === one.category) &&
     (older === undefined || older === Boolean(one.dongle.direct))

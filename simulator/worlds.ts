@@ -1,6 +1,6 @@
 import type { Switches, World } from './types.ts'
 
-// Nothing but types is imported here: what a world holds outlives each edit of the modules that answer for it.
+// Only types are imported here: after an edit of any imported module this one would start anew, without its worlds.
 
 const fine: Switches = {
   noNetwork: false,

@@ -10,7 +10,7 @@ export const accessories = import.meta.glob<AccessoryPage[]>('../../accessories/
   import: 'default',
 })
 
-/** A device for whatever has pages of its own and none in the list, so that no page is tried on another one's device. */
+/** Whatever has pages of its own and no device in the list gets one. */
 function made(name: string, category: number, types: number[], dongle: Dongle = {}): Device[] {
   const isDirect = Boolean(dongle.direct)
   const fits = (one: Device) =>

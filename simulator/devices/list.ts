@@ -5,7 +5,7 @@ const files = import.meta.glob<Device[]>('./known/*.ts', { eager: true, import: 
 /** The phone has it in hand until another one is chosen. */
 const first = 'WF0000011'
 
-/** What an installer finds in the cellars of a month: each way to speak with a device is among them. */
+/** All that known/ names: each way to speak with a device is among them. */
 export const devices = Object.values(files)
   .flat()
   .sort((one, other) => Number(other.wsn === first) - Number(one.wsn === first))

@@ -97,7 +97,7 @@ export interface Alarm {
   ended: number
 }
 
-/** The luck of past days does not change, and an installer asks for that of 10,000 places at once. */
+/** Drawn once a day: an installer asks for the alarms of 10,000 places at once. */
 const drawn = new Map<number, { today: number; alarms: Alarm[] }>()
 
 export function alarmsOf(place: Place, now: Date): Alarm[] {

@@ -6,8 +6,8 @@ const page = '/simulator/phone/index.html'
 const types: Record<string, string> = { js: 'text/javascript', css: 'text/css', html: 'text/html' }
 
 /**
- * The phone is no part of what ships: it is built in memory when it is first opened, and again after an edit.
- * So it stands still while the pages in it reload, and waits for none of the packages that they need.
+ * The phone is no part of what ships: it is built in memory when it is first opened, and again after an edit. Served as
+ * the pages are, it would reload with each of them, and wait for the packages that they need.
  */
 export function servePhone(root: string) {
   let built: ReturnType<typeof buildPhone> | undefined
