@@ -1,5 +1,5 @@
 import { expect, test, type Page } from '@playwright/test'
-import { agree, connect, desk, onSite } from './phone.ts'
+import { agree, connect, desk, joinDirectly, onSite } from './phone.ts'
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 
@@ -10,9 +10,7 @@ test('an adapter box is set up on site, and the cloud finds it so', async ({ pag
     if (data) writes.push(JSON.parse(data).Data.map(({ reg, val }: { reg: number; val: string }) => [reg, val]))
   })
   await page.goto('/old/remoteSetting/index.html')
-  const world = (await page.context().cookies()).find(({ name }) => name === 'world')!.value
-  await page.request.post(`/phone/${world}/`, { data: { wifi: 'WFYD00041' } })
-  await page.evaluate(() => Object.assign(sessionStorage, { bdPwd: 'WFYD00041', RegSN: 'WFYD00041', LocalDomain: '1' }))
+  await joinDirectly(page, 'WFYD00041')
   await page.goto('/old/remoteSetting/index.html#/bdadapter-box?lang=en_US')
   await page.getByText('Control of the load').tap()
   await button(page, 'Steps').tap()
@@ -56,8 +54,12 @@ test('a meter is set from the hub of its inverter, by name where that is an olde
   await address.fill('7')
   const write = page.waitForRequest(/setting\/paramSet/)
   await button(page, 'Save').tap()
-  const sent = Object.fromEntries(new URLSearchParams((await write).postData()!))
-  expect(sent).toMatchObject({ optType: 'newParaSetting', subOption: 'Meter1_ID', Value: '7', deviceType: '1' })
+  expect((await write).postDataJSON()).toMatchObject({
+    optType: 'newParaSetting',
+    subOption: 'Meter1_ID',
+    Value: '7',
+    deviceType: '1',
+  })
   await page.getByLabel('Refresh').tap()
   await expect(address).toHaveValue('7')
 

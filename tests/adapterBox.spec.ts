@@ -1,19 +1,17 @@
 import { expect, test } from '@playwright/test'
-import { desk, openPage, press } from './phone.ts'
+import { desk, openPage, press, readCalls } from './phone.ts'
 
 test.use(desk)
 
 test('an owner looks after what hangs on an adapter box', async ({ page }) => {
-  await page.addInitScript(() => localStorage.setItem('CV', '*')) // calls can be read
+  await readCalls(page)
   const view = await openPage(page, 'Adapter box g3 detail', 'Owner')
   await view.getByRole('button', { name: 'EV charger' }).click()
   await expect(view.getByRole('radio', { name: 'GREEN' })).toBeChecked()
   await press(view, 'Back')
 
   const removed = async () =>
-    JSON.parse((await page.waitForRequest(/delBoxDetail/)).postData()!).regData.map(
-      (entry: { value: unknown }) => entry.value,
-    )
+    (await page.waitForRequest(/delBoxDetail/)).postDataJSON().regData.map((entry: { value: unknown }) => entry.value)
   const heatPump = removed()
   await view.getByRole('button', { name: 'Delete' }).first().click()
   await press(view, 'Confirm')
@@ -25,7 +23,7 @@ test('an owner looks after what hangs on an adapter box', async ({ page }) => {
   const reset = page.waitForRequest(/boxRestByWifiSnG3/)
   await press(view, 'Start')
   await press(view, 'Confirm')
-  expect(JSON.parse((await reset).postData()!).regData).toEqual([{ reg: 17, value: 1023 }])
+  expect((await reset).postDataJSON().regData).toEqual([{ reg: 17, value: 1023 }])
   await press(view, 'Back')
 
   await view.getByRole('button', { name: 'EV charger' }).click()
@@ -42,11 +40,11 @@ test('an owner looks after what hangs on an adapter box', async ({ page }) => {
   const gone = page.waitForRequest(/delAdapterBox/)
   await press(view, 'Remove device')
   await press(view, 'Confirm')
-  expect(JSON.parse((await gone).postData()!)).toEqual({ wifiSn: 'WFYD00041' })
+  expect((await gone).postDataJSON()).toEqual({ wifiSn: 'WFYD00041' })
 })
 
 test('a charger of another plant stays on the box until somebody has read why it must go', async ({ page }) => {
-  await page.addInitScript(() => localStorage.setItem('CV', '*')) // calls can be read
+  await readCalls(page)
   await page.route(/queryBoxList/, async (route) => {
     const response = await route.fetch()
     const { result, ...rest } = await response.json()
@@ -69,10 +67,10 @@ test('a box of the second generation is switched, and its load runs in steps', a
   const told: Record<string, number>[] = []
   page.on('request', (request) => {
     if (!/regSetting|addDefaultBox/.test(request.url())) return
-    const { regData, ...fields } = JSON.parse(request.postData()!)
+    const { regData, ...fields } = request.postDataJSON()
     told.push(regData ? Object.fromEntries(regData.map(({ reg, val }: never) => [reg, val])) : fields)
   })
-  await page.addInitScript(() => localStorage.setItem('CV', '*')) // calls can be read
+  await readCalls(page)
   let view = await openPage(page, 'Adapter box detail', 'Owner')
   await expect(view.getByText('ID: WFYD0004101')).toBeVisible()
   expect(told).toEqual([{ wifiSn: 'WFYD00041', communicationMode: 2, loadRatedPower: 3000 }])

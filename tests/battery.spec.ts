@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test'
-import { desk, openPage, press } from './phone.ts'
+import { desk, openPage, press, readCalls } from './phone.ts'
 
 test.use(desk)
 
@@ -27,7 +27,7 @@ test('the colder pack of a battery stands out, and can be given a name', async (
 test('a battery system tells its faults by the list for systems, and keeps what a reply leaves out', async ({
   page,
 }) => {
-  await page.addInitScript(() => localStorage.setItem('CV', '*')) // calls can be read
+  await readCalls(page)
   let replies = 0
   await page.route(/batterySysInfo$/, async (route) => {
     const response = await route.fetch()

@@ -1,5 +1,5 @@
 import { expect, type FrameLocator, test } from '@playwright/test'
-import { desk, openPage, press } from './phone.ts'
+import { desk, openPage, press, readCalls } from './phone.ts'
 
 test.use(desk)
 
@@ -10,11 +10,11 @@ async function choose(view: FrameLocator, field: string, option: string) {
 }
 
 test('a load is added to an adapter box, and runs by a timer', async ({ page }) => {
-  await page.addInitScript(() => localStorage.setItem('CV', '*')) // calls can be read
+  await readCalls(page)
   const told: Record<string, number>[] = []
   page.on('request', (request) => {
     if (!/addBoxDetail|regSetting/.test(request.url())) return
-    const { regData } = JSON.parse(request.postData()!)
+    const { regData } = request.postDataJSON()
     told.push(Object.fromEntries(regData.map(({ reg, val, value = val }: Record<string, number>) => [reg, value])))
   })
   const view = await openPage(page, 'Adapter box g3 detail', 'Owner')
@@ -65,7 +65,7 @@ test('a load is added to an adapter box, and runs by a timer', async ({ page }) 
 })
 
 test('a load that goes by a signal is added to a box of the second generation', async ({ page }) => {
-  await page.addInitScript(() => localStorage.setItem('CV', '*')) // calls can be read
+  await readCalls(page)
   const view = await openPage(page, 'Adapter box add load', 'Owner')
   await view.getByLabel('Rated power').fill('2.5')
   await choose(view, 'Connection method', 'SG Ready')
@@ -89,7 +89,7 @@ test('a load that goes by a signal is added to a box of the second generation', 
 })
 
 test('who leaves the timer of a box with changes is asked', async ({ page }) => {
-  await page.addInitScript(() => localStorage.setItem('CV', '*')) // calls can be read
+  await readCalls(page)
   const view = await openPage(page, 'Adapter box timing', 'Owner')
   await press(view, 'Add')
   await view.getByRole('button', { name: 'August' }).click()
@@ -99,7 +99,7 @@ test('who leaves the timer of a box with changes is asked', async ({ page }) => 
   await expect(view.getByText('Do you want to save the changes?')).toBeVisible()
   const sent = page.waitForRequest(/regSetting/)
   await view.getByRole('dialog').getByRole('button', { name: 'Confirm' }).click()
-  const { regData } = JSON.parse((await sent).postData()!)
+  const { regData } = (await sent).postDataJSON()
   expect(regData.slice(0, 6).map(({ val }: { val: number }) => val)).toEqual([1, 129, 1, 0, 1, 0])
   await expect(view.getByText('Saved')).toBeVisible()
   await expect(view.getByText('00:00–00:01')).toBeVisible()

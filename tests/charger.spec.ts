@@ -1,13 +1,12 @@
 import { expect, test } from '@playwright/test'
-import { badDay, desk, hold, openPage, press } from './phone.ts'
+import { badDay, desk, hold, openPage, press, readCalls, worldOf } from './phone.ts'
 
 test.use(desk)
 
 test('an owner plans when the car is charged', async ({ page }) => {
-  await page.addInitScript(() => localStorage.setItem('CV', '*')) // calls can be read
+  await readCalls(page)
   const view = await openPage(page, 'Reservation', 'Owner')
-  const written = () =>
-    page.waitForRequest(/regSetting/).then((request) => JSON.parse(request.postData()!).regData as object[])
+  const written = () => page.waitForRequest(/regSetting/).then((request) => request.postDataJSON().regData as object[])
   const save = async () => {
     await press(view, 'Add')
     await view.locator('.row-popup').getByRole('button', { name: 'Save' }).click()
@@ -53,14 +52,13 @@ test('an owner plans when the car is charged', async ({ page }) => {
 
 test('of two reservations each keeps what is its own', async ({ page }) => {
   await page.goto('/')
-  const world = (await page.context().cookies()).find(({ name }) => name === 'world')!.value
   const [monday, tuesday] = [0x101, 0x102]
   const regData = [22 * 256, 6 * 256, 10, monday, 22 * 256, 6 * 256, 12, tuesday].map((val, at) => ({
     reg: 79 + at,
     val,
   }))
   const data = { deviceSn: 'XC0000041', regData }
-  await page.request.post(`/cloud/${world}/helvan/v1/remoteSetting/regSetting`, { data })
+  await page.request.post(`/cloud/${await worldOf(page)}/helvan/v1/remoteSetting/regSetting`, { data })
 
   const view = await openPage(page, 'Reservation', 'Owner')
   for (const current of ['10', '12']) {
@@ -77,12 +75,9 @@ test('of two reservations each keeps what is its own', async ({ page }) => {
 })
 
 test('an owner chooses how the car is charged, and sees what the charger made of it', async ({ page }) => {
-  await page.addInitScript(() => localStorage.setItem('CV', '*')) // calls can be read
+  await readCalls(page)
   const writes: unknown[] = []
-  page.on(
-    'request',
-    (request) => request.url().endsWith('/regSetting') && writes.push(JSON.parse(request.postData()!).regData),
-  )
+  page.on('request', (request) => request.url().endsWith('/regSetting') && writes.push(request.postDataJSON().regData))
   const view = await openPage(page, 'Charger overview detail', 'Owner')
   const mode = (name: string) => view.getByRole('radio', { name })
   await expect(mode('GREEN')).toBeChecked()

@@ -1,4 +1,5 @@
 import { expect, test, type Page } from '@playwright/test'
+import { joinDirectly } from './phone.ts'
 
 const about = 'sn=SC0000041&wifiSn=WFYC00041&lang=en_US'
 const open = (page: Page, path: string, front = 'remoteSetting/') =>
@@ -16,8 +17,8 @@ test('a home charger is set through the cloud behind a code, and found so on its
   const writes: unknown[] = []
   page.on('request', (request) => {
     if (!request.url().endsWith('/paramSet')) return
-    const sent = new URLSearchParams(request.postData()!)
-    writes.push([JSON.parse(sent.get('Data')!), sent.get('deviceType')])
+    const { Data, deviceType } = request.postDataJSON()
+    writes.push([JSON.parse(Data), deviceType])
   })
   await open(page, '/ev-charge')
   await page.getByText('About the charger').tap()
@@ -28,7 +29,7 @@ test('a home charger is set through the cloud behind a code, and found so on its
   const zone = page.locator('form').filter({ hasText: 'Time zone' })
   await zone.getByRole('button', { name: 'Save' }).tap()
   await saved(page)
-  expect(writes).toEqual([[[{ reg: 17, val: 91 }], null]])
+  expect(writes).toEqual([[[{ reg: 17, val: 91 }], undefined]])
   await button(page, 'Back').tap()
   // The phone's back key doesn't lead there again.
   await expect.poll(() => page.evaluate(() => history.state.back)).toBeNull()
@@ -53,9 +54,7 @@ test('a home charger is set through the cloud behind a code, and found so on its
     '4',
   ])
 
-  const world = (await page.context().cookies()).find(({ name }) => name === 'world')!.value
-  await page.request.post(`/phone/${world}/`, { data: { wifi: 'WFYC00041' } })
-  await page.evaluate(() => Object.assign(sessionStorage, { bdPwd: 'WFYC00041', RegSN: 'WFYC00041', LocalDomain: '1' }))
+  await joinDirectly(page, 'WFYC00041')
   await open(page, '/bdchargerg2home', '')
   await unlock(page, '8536')
   await button(page, 'Random delay').tap()

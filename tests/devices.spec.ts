@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { expect, test, type Page } from '@playwright/test'
-import { hold } from './phone.ts'
+import { change, hold, readCalls } from './phone.ts'
 
 /** A page of the app as the phone opens it, in a world of its own. */
 async function open(page: Page, path: string, about: Record<string, string> = {}) {
@@ -9,15 +9,12 @@ async function open(page: Page, path: string, about: Record<string, string> = {}
   await page.context().addCookies([{ name: 'world', value: world, url: origin }])
   const session = { token: 'owner', lang: 'en_US', apiHost: `${origin}/cloud/${world}`, appType: '1', siteId: '100001' }
   await page.goto(`/new/index.html#${path}?${new URLSearchParams({ ...session, ...about })}`)
-  return {
-    /** Opens a further page in the same web view, as a link inside of the app does. */
-    go: (path: string, about: Record<string, string>) =>
-      page.evaluate(
-        (hash) => void (location.hash = hash),
-        `${path}?${new URLSearchParams({ ...session, ...about, from: '1' })}`,
-      ),
-    switchOn: (switches: Record<string, boolean>) => page.request.post(`/phone/${world}/`, { data: { switches } }),
-  }
+  /** Opens a further page in the same web view, as a link inside of the app does. */
+  return (path: string, about: Record<string, string>) =>
+    page.evaluate(
+      (hash) => void (location.hash = hash),
+      `${path}?${new URLSearchParams({ ...session, ...about, from: '1' })}`,
+    )
 }
 
 const home = { sn: 'HB0000011', wifiSn: 'WF0000011' }
@@ -31,18 +28,18 @@ async function rename(page: Page, to: string) {
 }
 
 test('an owner reads an inverter, renames it, and is told when it falls silent', async ({ page }) => {
-  const { switchOn } = await open(page, '/inverter/detail', home)
+  await open(page, '/inverter/detail', home)
   await expect(page.locator('.large-values')).toContainText(/Total battery SOC\s*[\d.]+%/)
   await page.getByText('Wendra LV 10').tap()
   await expect(page.getByRole('button', { name: 'Remove device' })).toBeVisible()
 
   await rename(page, ' ')
   await expect(page.getByText('Device name is required')).toBeVisible()
-  await switchOn({ refuseWrites: true })
+  await change(page, { switches: { refuseWrites: true } })
   await page.getByLabel('Device name').fill('Roof')
   await page.getByRole('button', { name: 'Save' }).tap()
   await expect(page.getByText('The cloud refused')).toBeVisible()
-  await switchOn({ refuseWrites: false, deviceOffline: true })
+  await change(page, { switches: { refuseWrites: false, deviceOffline: true } })
   await page.getByRole('button', { name: 'Save' }).tap()
   await expect(page.locator('.device-head')).toHaveText(/Roof\s*Offline/)
 
@@ -54,8 +51,8 @@ test('an owner reads an inverter, renames it, and is told when it falls silent',
 })
 
 test('pages of two dongles stay apart', async ({ page }) => {
-  await page.addInitScript(() => localStorage.setItem('CV', '*')) // the cloud has switched the cipher off
-  const { go, switchOn } = await open(page, '/dongle/detail', home)
+  await readCalls(page)
+  const go = await open(page, '/dongle/detail', home)
   await expect(page.getByText('WF0000011')).toBeVisible()
   await go('/dongle/detail', parents)
   await expect(page.getByText('WF0000031')).toBeVisible()
@@ -70,11 +67,11 @@ test('pages of two dongles stay apart', async ({ page }) => {
   await page.getByText('SSID').tap()
   await page.getByRole('switch').tap()
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange'))) // the phone wakes up
-  await switchOn({ deviceSilent: true })
+  await change(page, { switches: { deviceSilent: true } })
   await page.getByRole('button', { name: 'Confirm' }).tap()
   await expect(page.getByText('Not saved')).toBeVisible({ timeout: 15_000 })
   expect(reads, 'a second answer would undo the choice').toHaveLength(1)
-  await switchOn({ deviceSilent: false })
+  await change(page, { switches: { deviceSilent: false } })
 
   const removed = page.waitForRequest(/dongle\/unbind/)
   await page.getByRole('button', { name: 'Cancel' }).tap()
@@ -88,7 +85,7 @@ test('a second tap saves nothing more, and what comes late stays with its page',
   let come = () => {}
   const coming = new Promise<void>((resolve) => (come = resolve))
   await page.route(/InputPage.*js/, (route) => coming.then(() => route.continue()))
-  const { go } = await open(page, '/inverter/basic', home)
+  const go = await open(page, '/inverter/basic', home)
   await page.locator('.device-head').tap()
   await go('/inverter/basic', parents)
   await expect(page.getByText('HB0000031')).toBeVisible()
@@ -118,7 +115,7 @@ test('a second tap saves nothing more, and what comes late stays with its page',
 
 test('an upgrade of one device leaves the others free', async ({ page }) => {
   const installer = { token: 'installer', appType: '2' }
-  const { go } = await open(page, '/inverter/basic', { ...home, ...installer })
+  const go = await open(page, '/inverter/basic', { ...home, ...installer })
   await page.getByText('Firmware version').tap()
   const begin = page.getByRole('button', { name: 'Firmware upgrade' })
   await begin.tap()
@@ -137,7 +134,7 @@ test('an upgrade of one device leaves the others free', async ({ page }) => {
 })
 
 test('a page that was left does nothing to the next one', async ({ page }) => {
-  const { go } = await open(page, '/inverter/basic', { ...home, token: 'installer', appType: '2' })
+  const go = await open(page, '/inverter/basic', { ...home, token: 'installer', appType: '2' })
   await page.getByText('Firmware version').tap()
   await page.getByRole('button', { name: 'Firmware upgrade' }).tap()
   const held = hold(page, /oneClickUpdate/)
@@ -186,7 +183,7 @@ test('whoever leaves before the warranty is settled hears that nothing was repla
 })
 
 test('a replacement that was refused can be tried again', async ({ page }) => {
-  const { switchOn } = await open(page, '/inverter/detail', home)
+  await open(page, '/inverter/detail', home)
   await page.getByText('Device replacement').tap()
   await page.getByRole('button', { name: 'Start replacement' }).tap()
   await expect(page.getByRole('radio')).toHaveText(/HB0000012/)
@@ -195,11 +192,11 @@ test('a replacement that was refused can be tried again', async ({ page }) => {
     await page.getByRole('button', { name: 'Confirm' }).tap()
   }
   await page.getByRole('checkbox').tap()
-  await switchOn({ refuseWrites: true })
+  await change(page, { switches: { refuseWrites: true } })
   await replace()
   await page.getByRole('button', { name: 'Try again' }).tap()
   await expect(page.getByRole('checkbox')).not.toBeChecked()
-  await switchOn({ refuseWrites: false })
+  await change(page, { switches: { refuseWrites: false } })
   await replace()
   await expect(page.getByText('Replacement started')).toBeVisible()
   await page.getByRole('button', { name: 'Tasks' }).tap()

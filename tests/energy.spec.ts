@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test'
-import { badDay, desk, openPage, press } from './phone.ts'
+import { badDay, desk, openPage, press, readCalls } from './phone.ts'
 
 test.use(desk)
 
@@ -146,7 +146,7 @@ test('the smart schedule is switched on with what it needs, and off again', asyn
 })
 
 test('earnings are told by day, month and year, and what they lack leads to where it is set', async ({ page }) => {
-  await page.addInitScript(() => localStorage.setItem('CV', '*')) // replies can be changed
+  await readCalls(page)
   const view = await openPage(page, 'Earnings', 'Owner')
   await expect(view.getByRole('heading', { name: 'Daily earnings (€)' })).toBeVisible()
   const calendar = view.locator('.revenue')

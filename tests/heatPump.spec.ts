@@ -1,5 +1,5 @@
 import { expect, test, type Page } from '@playwright/test'
-import { badDay, desk, hold, openPage, press } from './phone.ts'
+import { badDay, desk, hold, openPage, press, readCalls } from './phone.ts'
 
 test.use(desk)
 
@@ -8,14 +8,13 @@ function watchWrites(page: Page) {
   const writes: unknown[] = []
   page.on(
     'request',
-    (request) =>
-      request.url().endsWith('/setPump/setting') && writes.push(JSON.parse(request.postData() ?? '{}').tspModels),
+    (request) => request.url().endsWith('/setPump/setting') && writes.push(request.postDataJSON().tspModels),
   )
   return writes
 }
 
 test('an owner runs the heat pump from its page', async ({ page }) => {
-  await page.addInitScript(() => localStorage.setItem('CV', '*')) // calls can be read
+  await readCalls(page)
   const writes = watchWrites(page)
   const view = await openPage(page, 'Heat pump detail', 'Owner')
   const water = view.getByRole('switch', { name: 'Hot water' })
@@ -55,7 +54,7 @@ test('an owner runs the heat pump from its page', async ({ page }) => {
 })
 
 test('an owner chooses what the statistics show', async ({ page }) => {
-  await page.addInitScript(() => localStorage.setItem('CV', '*')) // calls can be read
+  await readCalls(page)
   const view = await openPage(page, 'Heat pump detail', 'Owner')
   await press(view, 'Select data')
   await expect(view.getByRole('checkbox', { name: 'Flow temperature' })).not.toBeChecked()
@@ -74,11 +73,11 @@ test('an owner chooses what the statistics show', async ({ page }) => {
 })
 
 test('service staff set parameters, a group at a time', async ({ page }) => {
-  await page.addInitScript(() => localStorage.setItem('CV', '*')) // calls can be read
+  await readCalls(page)
   const writes = watchWrites(page)
   const asked: number[] = []
   page.on('request', (request) => {
-    if (request.url().endsWith('/setPump/init')) asked.push(...JSON.parse(request.postData() ?? '{}').queryCodes)
+    if (request.url().endsWith('/setPump/init')) asked.push(...request.postDataJSON().queryCodes)
   })
   const view = await openPage(page, 'Heat pump detail', 'Installer, 10,000 sites')
   await press(view, 'Remote settings')
@@ -96,7 +95,7 @@ test('service staff set parameters, a group at a time', async ({ page }) => {
 })
 
 test('pulled down, its pages ask the pump itself how it runs', async ({ page }) => {
-  await page.addInitScript(() => localStorage.setItem('CV', '*')) // calls can be read
+  await readCalls(page)
   const view = await openPage(page, 'Heat pump basic detail', 'Owner')
   await expect(view.getByText('Thermo 8')).toBeVisible()
   const { x, y } = (await view.getByText('Thermo 8').boundingBox())!
@@ -105,7 +104,7 @@ test('pulled down, its pages ask the pump itself how it runs', async ({ page }) 
   await page.mouse.down()
   await page.mouse.move(x, y + 200, { steps: 4 })
   await page.mouse.up()
-  expect(JSON.parse((await asked).postData()!).queryCodes).toEqual([1])
+  expect((await asked).postDataJSON().queryCodes).toEqual([1])
 })
 
 test('a pump whose dongle was never in a network is helped into one', async ({ page }) => {

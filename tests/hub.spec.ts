@@ -1,8 +1,8 @@
 import { expect, test } from '@playwright/test'
-import { badDay, desk, openPage, press } from './phone.ts'
+import { badDay, desk, openPage, press, readCalls } from './phone.ts'
 
 test.use(desk)
-test.beforeEach(({ page }) => page.addInitScript(() => localStorage.setItem('CV', '*'))) // calls can be read
+test.beforeEach(({ page }) => readCalls(page))
 
 test('an owner tells an energy hub how to work and how much to feed in', async ({ page }) => {
   const view = await openPage(page, 'Tolmar home', 'Owner')
@@ -16,7 +16,7 @@ test('an owner tells an energy hub how to work and how much to feed in', async (
   await badDay(page, 'Nothing can be saved')
   const mode = page.waitForRequest(/commonSet/)
   await press(view, 'Confirm')
-  expect(JSON.parse((await mode).postData()!)).toEqual({
+  expect((await mode).postDataJSON()).toEqual({
     wifiSn: 'KO0000011',
     api: '/helvan/v1/Tolmar/strategy/setWorkMode',
     method: 'POST',
@@ -34,10 +34,7 @@ test('an owner tells an energy hub how to work and how much to feed in', async (
   await view.getByLabel('Power').fill('12')
   const limit = page.waitForRequest(/setExportControl/)
   await press(view, 'Save')
-  expect(JSON.parse((await limit).postData()!)).toEqual({
-    ...{ wifiSn: 'KO0000011', switchX: true },
-    ...{ value: 10, value_max: 10 },
-  })
+  expect((await limit).postDataJSON()).toEqual({ wifiSn: 'KO0000011', switchX: true, value: 10, value_max: 10 })
   await expect(view.getByRole('heading', { name: 'Functions' })).toBeVisible()
 
   await press(view, 'Network settings')
@@ -66,9 +63,11 @@ test('a device that the hub did not find by itself is added, ranked and removed'
   await view.getByLabel('IP address').fill('192.168.1.31')
   const search = page.waitForRequest(/manualAddDevice/)
   await press(view, 'Search')
-  expect(JSON.parse((await search).postData()!)).toEqual({
-    ...{ wifiSn: 'KO0000011', connectionType: 'TCP' },
-    ...{ deviceType: 3, ipAddress: '192.168.1.31' },
+  expect((await search).postDataJSON()).toEqual({
+    wifiSn: 'KO0000011',
+    connectionType: 'TCP',
+    deviceType: 3,
+    ipAddress: '192.168.1.31',
   })
   await expect(view.getByText('PL2200451')).toBeVisible()
   await press(view, 'Confirm')
@@ -96,7 +95,7 @@ test('a device that the hub did not find by itself is added, ranked and removed'
   await expect(ranked).toContainText(['PL2200451', 'HP0000011'])
   const order = page.waitForRequest(/loadReprioritize/)
   await press(view, 'Save')
-  const { high, medium, low } = JSON.parse((await order).postData()!)
+  const { high, medium, low } = (await order).postDataJSON()
   const ranks = (loads: { sn: string; priority: string }[]) => loads.map(({ sn, priority }) => [priority, sn])
   expect(ranks(high)).toEqual([
     ['1', 'PL2200451'],
@@ -134,9 +133,11 @@ test('a load that the hub knows too little of is described to it', async ({ page
   await view.getByLabel('Rated power').fill('1100')
   const told = page.waitForRequest(/commonSet/)
   await press(view, 'Save')
-  expect(JSON.parse((await told).postData()!).body).toEqual({
-    ...{ deviceSn: 'PU4402117', loadType: 3 },
-    ...{ loadModel: 'Aqua 3', loadRatedPower: 1100 },
+  expect((await told).postDataJSON().body).toEqual({
+    deviceSn: 'PU4402117',
+    loadType: 3,
+    loadModel: 'Aqua 3',
+    loadRatedPower: 1100,
   })
   await expect(view.getByText('PU4402117')).toBeVisible()
   await expect(lacks).toBeHidden()
@@ -169,10 +170,7 @@ test('what only the hub holds changes once the hub has changed it', async ({ pag
   await badDay(page, 'Nothing can be saved')
   const sent = page.waitForRequest(/commonSet/)
   await connected.click()
-  expect(JSON.parse((await sent).postData()!).body).toEqual({
-    ...{ wifiSn: 'KO0000011', value: 100 },
-    ...{ switchX: 0, switchGrid: 1 },
-  })
+  expect((await sent).postDataJSON().body).toEqual({ wifiSn: 'KO0000011', value: 100, switchX: 0, switchGrid: 1 })
   await expect(connected).not.toBeChecked()
 
   await view.getByText('PT settings').click()
@@ -181,7 +179,7 @@ test('what only the hub holds changes once the hub has changed it', async ({ pag
   await view.getByLabel('Voltage ratio').pressSequentially('12,5')
   const ratio = page.waitForRequest(/commonSet/)
   await press(view, 'Confirm')
-  expect(JSON.parse((await ratio).postData()!).body).toMatchObject({ value: '12.5' })
+  expect((await ratio).postDataJSON().body).toMatchObject({ value: '12.5' })
   await expect(view.getByRole('button', { name: 'Voltage ratio' })).toContainText('12.5')
   await press(view, 'Back')
 
@@ -196,7 +194,7 @@ test('what only the hub holds changes once the hub has changed it', async ({ pag
   await press(view, 'Confirm')
   const contacts = page.waitForRequest(/commonSet/)
   await press(view, 'Save')
-  expect(JSON.parse((await contacts).postData()!).body).toEqual({
+  expect((await contacts).postDataJSON().body).toEqual({
     type: 2,
     data: [
       { key: 1, setting: 0, active: 100, enable: '1' },

@@ -1,10 +1,10 @@
 import { expect, test } from '@playwright/test'
-import { desk, openPage, press } from './phone.ts'
+import { desk, openPage, press, readCalls } from './phone.ts'
 
 test.use(desk)
 
 test('an installer changes a meter, and is asked before the change is lost', async ({ page }) => {
-  await page.addInitScript(() => localStorage.setItem('CV', '*')) // calls can be read
+  await readCalls(page)
   const view = await openPage(page, 'Meter setting', 'Owner')
   const ratio = view.getByLabel('Voltage ratio')
   await ratio.fill('')
@@ -17,5 +17,5 @@ test('an installer changes a meter, and is asked before the change is lost', asy
   await expect(view.getByText('Do you want to save the changes?')).toBeVisible()
   const sent = page.waitForRequest(/remoteSetting\/set$/)
   await view.locator('.base-popup').getByRole('button', { name: 'Save' }).click()
-  expect(JSON.parse((await sent).postData()!).setData.voltageRation).toBe(12.5)
+  expect((await sent).postDataJSON().setData.voltageRation).toBe(12.5)
 })

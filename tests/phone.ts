@@ -25,6 +25,24 @@ export async function badDay(page: Page, name: string) {
   await expect(day).toBeChecked({ checked: !isOn })
 }
 
+/** The cloud has switched its cipher off: calls can be read, and replies changed. */
+export const readCalls = (page: Page) => page.addInitScript(() => localStorage.setItem('CV', '*'))
+
+/** The world of this browser, as its simulated phone, cloud and devices know it. */
+export const worldOf = async (page: Page) =>
+  (await page.context().cookies()).find(({ name }) => name === 'world')!.value
+
+/** Changes that world from outside of the phone: its bad days, and the Wi-Fi that the phone is on. */
+export const change = async (page: Page, data: { switches?: Record<string, boolean>; wifi?: string }) =>
+  page.request.post(`/phone/${await worldOf(page)}/`, { data })
+
+/** Goes to a device's own Wi-Fi, with what the login there leaves behind. */
+export async function joinDirectly(page: Page, wsn: string, more: Record<string, string> = {}) {
+  await change(page, { wifi: wsn })
+  const left = { bdPwd: wsn, RegSN: wsn, LocalDomain: '1', ...more }
+  await page.evaluate((left) => void Object.assign(sessionStorage, left), left)
+}
+
 /** Keeps the next request to such an address on its way, until what this resolves with is called. */
 export const hold = (page: Page, address: RegExp) =>
   new Promise<() => Promise<void>>(

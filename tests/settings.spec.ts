@@ -1,4 +1,5 @@
 import { expect, test, type Page } from '@playwright/test'
+import { change, joinDirectly } from './phone.ts'
 
 const inverter = 'sn=HB0000031&wifiSn=WF0000031&inverterType=46&lang=en_US'
 const open = (page: Page, path: string, about = inverter) => page.goto(`/old/remoteSetting/index.html#${path}?${about}`)
@@ -17,12 +18,6 @@ async function unlock(page: Page, code: string) {
   await page.getByRole('button', { name: 'OK' }).tap()
 }
 
-/** Changes the world of this browser: its bad days, and the Wi-Fi that the phone is on. */
-async function change(page: Page, data: { switches?: Record<string, boolean>; wifi?: string }) {
-  const world = (await page.context().cookies()).find(({ name }) => name === 'world')!.value
-  await page.request.post(`/phone/${world}/`, { data })
-}
-
 test('an installer sets an inverter through the cloud, and finds it so on its own enciphered Wi-Fi', async ({
   page,
 }) => {
@@ -39,10 +34,7 @@ test('an installer sets an inverter through the cloud, and finds it so on its ow
   await save(page, 'Power limit', '80')
   await expect(page.getByText('Saved', { exact: true })).toBeVisible()
 
-  await change(page, { wifi: 'WF0000031' })
-  await page.evaluate(() =>
-    Object.assign(sessionStorage, { bdPwd: 'WF0000031', RegSN: 'WF0000031', LocalDomain: '2', encryption: '1' }),
-  )
+  await joinDirectly(page, 'WF0000031', { LocalDomain: '2', encryption: '1' })
   await open(page, '/bddorvisapollvadvanced')
   await section(page, 'Power limit').tap()
   await expect(page.getByLabel('Power limit')).toHaveValue('80')
@@ -162,7 +154,7 @@ test('an older inverter takes settings by name, on both roads', async ({ page })
   await saveMode.tap()
   await expect(page.getByLabel('Upper voltage')).toBeVisible()
 
-  await page.evaluate(() => Object.assign(sessionStorage, { bdPwd: 'WF0000022', LocalDomain: '1' }))
+  await joinDirectly(page, 'WF0000022')
   await open(page, '/bddorviboostairminisuper', older)
   await section(page, 'Power limit').tap()
   await expect(page.getByLabel('Power limit')).toHaveValue('80')
@@ -176,8 +168,7 @@ test('a schedule on site says that it is saved when the box has it, and its last
   page,
 }) => {
   await page.goto('/old/remoteSetting/index.html')
-  await change(page, { wifi: 'WFYD00041' })
-  await page.evaluate(() => Object.assign(sessionStorage, { bdPwd: 'WFYD00041', LocalDomain: '1' }))
+  await joinDirectly(page, 'WFYD00041')
   await open(page, '/bdadapterschedule', 'inverterType=50&lang=en_US')
   const saved = page.getByText('Saved', { exact: true })
   await page.getByRole('button', { name: 'Add' }).tap()

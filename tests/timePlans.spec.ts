@@ -83,8 +83,7 @@ test('a plan is changed where it stands, also when another site was opened meanw
   await press(view, 'Next')
   const sent = page.waitForRequest(/strategy\/update/)
   await press(view, 'Save')
-  const fields = new URLSearchParams((await sent).postData()!)
-  expect([fields.get('siteId'), fields.get('id'), fields.get('name')]).toEqual(['100001', '1', 'Cheaper nights'])
+  expect((await sent).postDataJSON()).toMatchObject({ siteId: '100001', id: '1', name: 'Cheaper nights' })
 })
 
 test('a day of the year is named a holiday, also by who leaves without a thought of saving it', async ({ page }) => {

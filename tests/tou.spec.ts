@@ -1,5 +1,5 @@
 import { expect, type FrameLocator, test } from '@playwright/test'
-import { badDay, desk, hold, openPage, press } from './phone.ts'
+import { badDay, desk, hold, openPage, press, readCalls } from './phone.ts'
 
 test.use(desk)
 
@@ -114,7 +114,7 @@ test('a schedule that follows the prices keeps its modes, and waits for the pric
 })
 
 test('where no prices can be taken over, a schedule keeps its own periods', async ({ page }) => {
-  await page.addInitScript(() => localStorage.setItem('CV', '*')) // replies can be changed
+  await readCalls(page)
   let errorCode = 13010012
   await page.route(/importElecTimePeriod/, async (route) => {
     const response = await route.fetch()
