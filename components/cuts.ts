@@ -10,7 +10,10 @@ export interface Cuts<Part> {
 
 /** A year of dates as "MM/DD": the next part begins on the next day. */
 export const yearOf = <Part>(start: keyof Part, end: keyof Part): Cuts<Part> => ({
-  ...{ start, end, first: '01/01', last: '12/31' },
+  start,
+  end,
+  first: '01/01',
+  last: '12/31',
   after: (end) => next(end),
 })
 

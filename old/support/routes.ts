@@ -6,7 +6,9 @@ export default [
   { path: '/openapi', name: 'OpenApi', component: () => import('./OpenApi.vue') },
   { path: '/open-api-detail', name: 'OpenApiDetail', component: () => import('./OpenApiDetail.vue') },
   {
-    ...{ path: '/pdf', name: 'PdfViewer', component: () => import('./PdfViewer.vue') },
+    path: '/pdf',
+    name: 'PdfViewer',
+    component: () => import('./PdfViewer.vue'),
     meta: { example: { url: '/documents/guide.pdf' } },
   },
   { path: '/blank', name: 'Blank', component: { render: () => null } },

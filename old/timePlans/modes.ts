@@ -20,14 +20,23 @@ const soc = { type: 'digit', unit: '%', required: true, range: [10, 100] } as co
 export const modeFields: SchemaFormItem[] = [
   { key: 'ms', name: 'Min.Soc', ...soc, when: ({ rm }) => rm === 160 },
   {
-    ...{ key: 'cf', name: 'Chargefromgrid', type: 'switch', activeValue: 161, inactiveValue: 160 },
+    key: 'cf',
+    name: 'Chargefromgrid',
+    type: 'switch',
+    activeValue: 161,
+    inactiveValue: 160,
     when: ({ rm }) => rm === 161,
   },
   { key: 'cfg', name: 'TOU_Charge_BAT_To', ...soc, when: ({ rm, cf }) => rm === 161 && cf === 161 },
   { key: 'pl', name: 'TOU_Rate_Of_AC_Power', ...soc, range: [0, 100], when: ({ rm }) => rm === 162 },
   { key: 'ds', name: 'Dischargingto', ...soc, when: ({ rm }) => rm === 162 },
   {
-    ...{ key: 'ts', name: 'TOU_threshold', type: 'number', unit: 'kW', required: true, range: [0, 100] },
+    key: 'ts',
+    name: 'TOU_threshold',
+    type: 'number',
+    unit: 'kW',
+    required: true,
+    range: [0, 100],
     when: ({ rm }) => rm === 164,
   },
 ]

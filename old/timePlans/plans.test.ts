@@ -36,7 +36,9 @@ test('a day is drawn with what runs through midnight at both ends, and without m
 
 test('a plan follows the rule of the weekday, of a holiday before that, and none outside of its dates', () => {
   const rule = (name: string, weekdays: number[], ...dates: string[]): Rule => ({
-    ...{ name, weekdays, timePlan: [] },
+    name,
+    weekdays,
+    timePlan: [],
     holiday: dates.map((date) => ({ date, name: '' })),
   })
   const ruleList = [rule('work', [1, 2, 3, 4, 5, 6]), rule('rest', [], '2027-01-06')]

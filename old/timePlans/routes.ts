@@ -24,7 +24,10 @@ export default [
 
   { path: '/addstrategy', name: 'AddStrategy', component: entry, beforeEnter: anewUnlessFrom('newtimeplan') },
   {
-    ...{ path: '/editstrategy', name: 'EditStrategy', component: entry, props: { edits: true } },
+    path: '/editstrategy',
+    name: 'EditStrategy',
+    component: entry,
+    props: { edits: true },
     beforeEnter: anewUnlessFrom('edittimeplan'),
   },
   { path: '/newtimeplan', name: 'newtimeplan', component: rules, beforeEnter: onlyWhileBegun },
