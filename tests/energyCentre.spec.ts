@@ -82,6 +82,19 @@ test('the export limit is set, seen to be held, and switched off', async ({ page
   await expect(page.locator('iframe')).toHaveCount(0)
 })
 
+test('the phone’s Back key asks again when what it asked to save was refused', async ({ page }) => {
+  const view = await openPage(page, 'Ecc detail')
+  await press(view, 'Remote settings')
+  await view.getByRole('button', { name: 'PLC signal' }).click()
+  await view.getByRole('textbox').fill('-50')
+  await badDay(page, 'Nothing can be saved')
+  for (let time = 0; time < 2; time++) {
+    await page.getByTitle('Back', { exact: true }).click()
+    await view.getByRole('dialog').getByRole('button', { name: 'Save' }).click()
+    await expect(view.getByText('Not saved')).toBeVisible()
+  }
+})
+
 test('a grid code is found by the country, and taken over', async ({ page }) => {
   const view = await openPage(page, 'Ecc detail')
   await press(view, 'Remote settings')

@@ -1,7 +1,7 @@
 import { onBeforeUnmount } from 'vue'
 import { takeBackKey } from '../../base/backKey.ts'
 
-/** While the page is in front, the phone's back key does this in place of closing it. */
+/** The phone's back key leaves the page by this, once. A page that may stay after a question keeps it: `takeBackKey`. */
 export function onBackKey(leave: () => void) {
   const release = takeBackKey(() => {
     leave()
