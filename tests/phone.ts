@@ -1,4 +1,8 @@
 import { expect, type FrameLocator, type Page } from '@playwright/test'
+import { accounts } from '../simulator/accounts.ts'
+import type { Device } from '../simulator/devices/define.ts'
+import type { Page as Listed } from '../simulator/fronts.ts'
+import type { Visit } from '../simulator/visit.ts'
 
 /** The phone and its panel stand beside each other. On a lower desk the phone is drawn smaller, and taps miss. */
 export const desk = { viewport: { width: 1280, height: 1000 }, isMobile: false, hasTouch: false }
@@ -41,6 +45,22 @@ export async function joinDirectly(page: Page, wsn: string, more: Record<string,
   await change(page, { wifi: wsn })
   const left = { bdPwd: wsn, RegSN: wsn, LocalDomain: '1', ...more }
   await page.evaluate((left) => void Object.assign(sessionStorage, left), left)
+}
+
+/** The pages that there are, and an owner who opens them in a tab of their own, as the app's shell does. */
+export async function visitTo(tab: Page, world: string) {
+  const listed = await tab.request.get(`/phone/${world}/`)
+  const { pages, devices }: { pages: Listed[]; devices: Device[] } = await listed.json()
+  const visit: Visit = {
+    origin: process.env.SITE!,
+    world,
+    account: accounts[0]!,
+    language: 'en_US',
+    devices,
+    device: devices[0]!,
+    statusBarHeight: 32,
+  }
+  return { pages, visit }
 }
 
 /** Keeps the next request to such an address on its way, until what this resolves with is called. */

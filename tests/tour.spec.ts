@@ -1,9 +1,8 @@
 import { expect, test, type Page as Tab } from '@playwright/test'
-import { accounts } from '../simulator/accounts.ts'
-import type { Device } from '../simulator/devices/define.ts'
 import type { Page } from '../simulator/fronts.ts'
 import { languages } from '../simulator/phone/languages.ts'
 import { addressOf, deviceFor, isLocal, leftInStorage, type Visit } from '../simulator/visit.ts'
+import { visitTo } from './phone.ts'
 import { beOld } from './webView.ts'
 
 // What fits here in the longest words fits everywhere.
@@ -14,23 +13,11 @@ const codes = Object.keys(languages)
 const shares = 8
 
 for (let share = 0; share < shares; share++)
-  test(`every page opens without an error, ${share + 1} of ${shares}`, async ({ page: tab, baseURL }) => {
+  test(`every page opens without an error, ${share + 1} of ${shares}`, async ({ page: tab }) => {
     const world = `tour${share}`
-    const { pages, devices }: { pages: Page[]; devices: Device[] } = await (
-      await tab.request.get(`/phone/${world}/`)
-    ).json()
+    const { pages, visit } = await visitTo(tab, world)
     expect(pages.length).toBeGreaterThan(20)
     test.setTimeout(20_000 + pages.length * 300)
-
-    const visit: Visit = {
-      origin: new URL(baseURL!).origin,
-      world,
-      account: accounts[0]!,
-      language: 'en_US',
-      devices,
-      device: devices[0]!,
-      statusBarHeight: 32,
-    }
     await tab.context().addCookies([{ name: 'world', value: world, url: visit.origin }])
     await tab.addInitScript(beOld)
     const quiet = watchRequests(tab)
