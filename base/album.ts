@@ -6,7 +6,7 @@ interface Answer {
 
 let wishes = 0
 
-/** Saves a picture to the phone's album, which its owner may have to allow first. Nothing when asked once more meanwhile. */
+/** Saves a picture to the phone's album, once the user allows it. Undefined if another one was asked for meanwhile. */
 export async function saveToAlbum(url: string): Promise<boolean | undefined> {
   const mine = ++wishes
   const allowed = await ask<Answer>('permission', { action: 'requestPermission', type: 'STORAGE' }, 'requestPermission')

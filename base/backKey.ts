@@ -1,13 +1,13 @@
 import { onBeforeUnmount, watch, type Ref } from 'vue'
 import { onPush, send } from './phone.ts'
 
-/** What lies over each other, the topmost last: only that one hears the key. */
+/** What the key closes, the topmost last: only that one reacts. */
 const layers: (() => void)[] = []
 onPush(({ event }) => {
   if (event === 'physicalKeyBack') layers[layers.length - 1]?.()
 })
 
-/** The phone's back key does this in place of closing the page, until the returned function is called. */
+/** The phone's back key calls `leave` instead of closing the page, until the returned function is called. */
 export function takeBackKey(leave: () => void) {
   const layer = () => leave()
   if (layers.push(layer) === 1) send('backConfirm', { confirm: 1 })
@@ -18,7 +18,7 @@ export function takeBackKey(leave: () => void) {
   }
 }
 
-/** What opens over a page closes by that key. */
+/** Lets the phone's back key close a popup. */
 export function closeByBackKey(show: Ref<boolean>) {
   let release = () => {}
   const follow = (open: boolean) => {

@@ -1,4 +1,4 @@
-/** Puts a text on the clipboard. Its newer interface wants a secure page, which a device's own Wi-Fi can't give. */
+/** Copies a text to the clipboard. `navigator.clipboard` needs HTTPS, which a device's own Wi-Fi doesn't have. */
 export function copyText(text: string) {
   const field = document.body.appendChild(document.createElement('textarea'))
   field.value = text

@@ -1,4 +1,4 @@
-/** Photos and other files are shared, not copied: nobody changes them. */
+/** Plain objects only: files and dates are never changed, so copies can share them. */
 const hasFields = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && [Object.prototype, null].includes(Object.getPrototypeOf(value))
 
@@ -8,7 +8,7 @@ export function copyOf<T>(value: T): T {
   return Object.fromEntries(Object.entries(value).map(([name, one]) => [name, copyOf(one)])) as T
 }
 
-/** Whether two records say the same. Servers and fields send numbers as texts, and leave out what is empty. */
+/** Whether two values are the same. 5 equals "5", and a missing field an empty one: servers and inputs mix them. */
 export function isSame(one: unknown, other: unknown): boolean {
   if (Array.isArray(one) && Array.isArray(other))
     return one.length === other.length && one.every((item, index) => isSame(item, other[index]))

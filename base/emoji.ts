@@ -1,6 +1,6 @@
 import type { Directive } from 'vue'
 
-/** Emoji and symbols with what hangs on them, and keycaps; letters and punctuation of every language stay. */
+/** Emoji, symbols and keycaps with their modifiers, but no letters or punctuation of any language. */
 const symbols =
   /(?:[\u{1F000}-\u{1FBFF}]|(?![\p{L}\p{M}\p{P}])[\u2100-\u2FFF\u3200-\u32FF]|[0-\x7F]\uFE0F?[\u20D0-\u20FF])(?:\uFE0F|\u200D)*/gu
 
@@ -8,7 +8,7 @@ export const withoutEmoji = (text: string) => text.replace(symbols, '')
 
 type Field = HTMLInputElement | HTMLTextAreaElement
 
-/** `v-emoji` on a text field, or on what holds one. */
+/** `v-emoji` on a text field, or on an element around one, takes emoji out of what is typed. */
 export const emoji: Directive<HTMLElement> = {
   mounted(element) {
     const field = element.matches('input, textarea') ? element : element.querySelector('input, textarea')

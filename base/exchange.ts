@@ -1,8 +1,8 @@
 let isCutOff = false
-/** The cloud could not be reached when it was last asked: that is neither its fault nor a device's. */
+/** Whether the last request to the cloud failed for want of a network. */
 export const cutOff = () => isCutOff
 
-/** Waits for the cloud's reply, and notes whether one came. */
+/** Waits for a reply of the cloud, and remembers for `cutOff` whether it could be reached. */
 export async function reached<T>(reply: Promise<T>): Promise<T> {
   try {
     const found = await reply
@@ -14,7 +14,7 @@ export async function reached<T>(reply: Promise<T>): Promise<T> {
   }
 }
 
-/** Asks a server and reads what it answers. Rejects when it refuses, or takes longer than it may. */
+/** Sends a request and reads the reply. Rejects on an HTTP error, and after `patience` milliseconds. */
 export async function exchange<T>(
   address: string,
   request: RequestInit,
@@ -29,11 +29,11 @@ export async function exchange<T>(
     return await read(reply)
   } finally {
     clearTimeout(timer)
-    isCutOff = false // on site it is the device that keeps silent
+    isCutOff = false // `reached` sets it for the cloud; a silent device on site doesn't count
   }
 }
 
-/** Sends a form to a cloud service. What has no value stays out of it. */
+/** Posts a form to a cloud service, without the fields that are undefined. */
 export function postForm(address: string, fields: Record<string, unknown>, patience = 15_000): Promise<unknown> {
   const given = Object.entries(fields).filter(([, value]) => value !== undefined)
   const pairs = given.map(([name, value]) => [name, String(value)])

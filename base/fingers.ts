@@ -1,4 +1,4 @@
-/** Where the fingers on the glass are: their middle, how far they are apart, and at which angle. */
+/** Where the fingers on the screen are: the point between them, their distance, and their angle. */
 export interface Hold {
   x: number
   y: number
@@ -9,7 +9,7 @@ export interface Hold {
 
 type Finger = Pick<PointerEvent, 'clientX' | 'clientY'>
 
-/** The first two count. One alone is apart from nothing. */
+/** Only the first two fingers count. One alone has a distance of 1, so that it never zooms. */
 export function holdOf(fingers: Iterable<Finger>): Hold {
   const [one, other] = [...fingers] as [Finger, Finger?]
   const { clientX: x, clientY: y } = one

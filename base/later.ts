@@ -1,7 +1,7 @@
 import { type Component, defineComponent, h, ref, shallowRef, watch } from 'vue'
 import { tellMissing } from './missing.ts'
 
-/** The first touch, or a second in which the page could come first. */
+/** Resolves after a second, or with the first touch: the page itself loads first. */
 export const calm = () =>
   new Promise<unknown>((resolve) => {
     for (const kind of ['pointerdown', 'keydown']) addEventListener(kind, resolve, { once: true, capture: true })
@@ -9,8 +9,7 @@ export const calm = () =>
   })
 
 /**
- * What opens over a page (`show`) isn't needed to draw it: its code comes once the page stands, and it is built when it is
- * first opened.
+ * A popup whose code is loaded after the page, and which is built when `show` first opens it.
  *
  *   const DatePopup = later(() => import('./DatePopup.vue'))
  */
@@ -42,12 +41,12 @@ export function later<Part extends Component>(load: () => Promise<{ default: Par
         (show) => show && !opened.value && open(),
         { immediate: true },
       )
-      // Some browsers remember a failure: without a network it is better not tried. Opening it tells.
+      // Not while offline: some browsers remember a failed import. If it fails here, opening the popup tells the user.
       void calm()
         .then(() => (navigator.onLine ? fetch() : undefined))
         .catch(() => {})
 
-      // It is built closed, and then hears that it is opened.
+      // It is built closed and then opened, since popups react to the change of `show`.
       return () =>
         opened.value &&
         h(

@@ -9,15 +9,16 @@ import { t } from './words.ts'
 
 const isServerThere = async () => (await serverVersion('version.json')) !== undefined
 
-/** It was opened anew a moment ago: once more would change nothing. */
+/** The page was reloaded within the last minute: reloading it again would not help. */
 function isNew() {
   const [opening] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[]
   return opening?.type === 'reload' && performance.now() < 60_000
 }
 
 /**
- * Tells that code can't be had. A browser remembers that, and a newer build has other files: only opening everything anew
- * helps. What was typed would be lost by it, so that is offered, and only while there is a server to open it from.
+ * Tells the user that a file of the app could not be loaded. Asking for it again is no use: the browser remembers the
+ * failure, and a newer build has other files. Only a reload helps, but it loses what was typed: so the message has a
+ * button for it, and only while the server answers.
  */
 export async function tellMissing() {
   const here = staying()
@@ -27,7 +28,7 @@ export async function tellMissing() {
   else toast(t('PageNotLoaded'), 'error')
 }
 
-/** Where no page is open yet, nothing can be lost. */
+/** Without an open page nothing can be lost: reloads as soon as the server answers. */
 async function openAnew() {
   if (isNew()) return tellMissing()
   toast(t('PageNotLoaded'), 'error', Infinity)
@@ -35,11 +36,11 @@ async function openAnew() {
   location.reload()
 }
 
-/** Nobody needs to hear of what is quiet, and everybody of code that a page lacks. */
+/** Tells the user of files that could not be loaded, and keeps failures that were told already out of the console. */
 export function hearFailures(app: App, router: Router) {
   const missing = new WeakSet<object>()
   addEventListener('vite:preloadError', ({ payload }) => missing.add(payload))
-  /** Several may hear of one failure. */
+  /** True once for each failure, as several of the handlers below may be called for it. */
   const isMissing = (error: unknown) => missing.delete(error as object)
 
   addEventListener('unhandledrejection', (event) => {

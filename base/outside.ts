@@ -1,6 +1,6 @@
 import { settings } from './settings.ts'
 
-/** An address from storage, a query or a server, when it leads to the own host or to one that the settings name. */
+/** The address as a URL if it leads to our own host or to one of `trustedHosts`; undefined for any other. */
 export function trusted(address: string | null | undefined): URL | undefined {
   const url = address && parsed(address)
   if (!url || !/^https?:$/.test(url.protocol)) return

@@ -17,15 +17,15 @@ import { cutOff } from './exchange.ts'
 import { onPush, type Push } from './phone.ts'
 import { Told } from './told.ts'
 
-/** Not every phone tells when it has a network again. */
+/** Milliseconds until a failed request is repeated while offline: not every phone tells when it has a network again. */
 const RETRY = 10_000
 
-/** How often the page around a part was pulled down: what the part has loaded is then asked for anew. */
+/** Counts how often the user has pulled the page down: each time, everything on it is loaded again. */
 export const pulls: InjectionKey<Ref<number>> = Symbol('pulls')
 
-/** How a question is asked. */
+/** Options of every request. */
 export interface How {
-  /** Ends it, which then resolves with nothing. */
+  /** Ends it; it then resolves with undefined. */
   signal?: AbortSignal
   /** Keeps a failure from being shown. */
   quiet?: boolean
@@ -36,28 +36,28 @@ interface Life {
   enter?(): void
   /** Each time it is left: whatever `enter` began ends here. */
   leave?(): void
-  /** The phone was asleep, had no network, or another app was in front. */
+  /** When the phone wakes up, has a network again, or comes back from another app. */
   wake?(): void
-  /** What the phone says by itself while the page is in front. */
+  /** What the phone sends while the page is in front. */
   push?(push: Push): void
 }
 
 interface Loading<T> {
-  /** Milliseconds from a reply to the next question; a reply may set them, or end the questions with nothing. */
+  /** Milliseconds from a reply to the next request, fixed or read from the reply; undefined stops the requests. */
   every?: number | ((loaded: Loaded<T>) => number | undefined)
-  /** What the question is about: another choice empties the value and asks anew. */
+  /** What the request depends on: when it changes, the value is emptied and loaded again. */
   about?: WatchSource | WatchSource[]
-  /** Entering the page again keeps the value that is there. */
+  /** Coming back to the page keeps the value that is there. */
   once?: boolean
-  /** Milliseconds that the page waits before it asks: a device is still busy with the page before. */
+  /** Milliseconds to wait before the first request, as a device may still be busy with those of the page before. */
   after?: number
-  /** Called with each reply that still counts. */
+  /** Called with each reply, unless it was overtaken by a newer request. */
   got?(value: T): void
 }
 
 export interface Loaded<T> {
   value: T | undefined
-  /** When that came. */
+  /** When the value was loaded. */
   at?: Date
   loading: boolean
   failed: boolean
@@ -65,8 +65,8 @@ export interface Loaded<T> {
 }
 
 /**
- * The life of a page, or of a part of one. Pages stay in memory when they are left, so timers, questions and handlers
- * work only while their page is in front.
+ * What a page, or a part of one, does while it is in front. Pages stay in memory when they are left, so their timers,
+ * requests and listeners stop then, and start again when the user comes back.
  */
 export function usePage(life: Life = {}) {
   const route = useRoute()
@@ -74,7 +74,7 @@ export function usePage(life: Life = {}) {
   const self = getCurrentInstance()!
   const lives = [life]
   const pulled = inject(pulls, undefined)
-  /** Begins with the page, and anew each time it is entered again. */
+  /** Aborted when the page is left; each visit has a new one. */
   let visit = new AbortController()
   let here = false
   let deaf: (() => void) | undefined
@@ -83,7 +83,7 @@ export function usePage(life: Life = {}) {
 
   function enter() {
     if (here) return
-    // A part that is built after its page was left waits until it is seen.
+    // A part may be built when its page was left already: it starts when the user comes back.
     if (!(self.proxy!.$el as Node).isConnected) return visit.abort()
     here = true
     if (visit.signal.aborted) visit = new AbortController()
@@ -110,15 +110,15 @@ export function usePage(life: Life = {}) {
   onBeforeUnmount(leave)
 
   return {
-    /** A parameter of the page's own address, also while another page is in front. */
+    /** A parameter of this page's address, even while another page is in front. */
     param: (name: string) => String(query.value[name] ?? ''),
-    /** Ends what must not outlive the visit, such as a poll. Each visit has its own: keep the page, not the signal. */
+    /** Aborts when the page is left. Each visit has a new one, so read it when it is needed and don't keep it. */
     get signal() {
       return visit.signal
     },
     /**
-     * A value from the cloud or a device: asked for when the page is entered, when the phone wakes up or has a network
-     * again, and as often as told. The newest question wins, and a failure keeps what is shown.
+     * A value from the cloud or a device. It is loaded when the page is entered, when the phone wakes up or has a
+     * network again, and regularly with `every`. Only the newest request counts; when it fails, the last value stays.
      */
     load<T>(ask: (how: How) => Promise<T>, { every, about, once, after, got }: Loading<T> = {}): Loaded<T> {
       let question: AbortController | undefined

@@ -34,7 +34,7 @@ const plain = (data: Data) => JSON.parse(JSON.stringify(data))
 
 const oneWay = () => handler('nativeJSObject') ?? shell.nativeJSObject
 
-/** Tells the phone something. In a plain browser nobody listens. */
+/** Sends the phone an event. In a plain browser this does nothing. */
 export function send(event: string, data?: Data) {
   oneWay()?.postMessage(JSON.stringify({ event, data }))
 }
@@ -62,7 +62,7 @@ export function receive(text: string) {
   } catch {
     return
   }
-  // Some phones name this answer by the question.
+  // Some phones answer "requestPermission" under the name "permission".
   const asked = push.event === 'permission' ? 'requestPermission' : undefined
   for (const name of new Set([push.event, push.data?.action, asked])) {
     const answer = waiting.get(name)
@@ -73,8 +73,8 @@ export function receive(text: string) {
 }
 
 /**
- * Tells the phone something that it answers with a push, named as the event unless said otherwise.
- * A newer question takes the place of an open one, which then ends with nothing.
+ * Sends the phone an event and waits for its answer: a push that is named like the event, or like `answer`. Of two open
+ * questions with the same answer, the older one ends with undefined.
  */
 export function ask<T = Data>(event: string, data?: Data, answer = event): Promise<T | undefined> {
   waiting.get(answer)?.(undefined)
@@ -107,7 +107,7 @@ function installBridge() {
   return shell.VexaraJSBridge
 }
 
-/** A call that the phone answers by its id. Without a phone it answers at once, with nothing. */
+/** Calls the phone's other interface, which numbers its answers. In a plain browser it gives undefined at once. */
 export function call<T = Data>(event: string, data?: Data): Promise<T | undefined> {
   const isThere = shell.VexaraJSBridge || handler('VexaraJSBridgeiOS') || shell.VexaraJSBridgeAndroid
   if (!isThere) return Promise.resolve(undefined)

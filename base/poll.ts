@@ -1,15 +1,15 @@
 export interface Poll<T> {
   ask: () => Promise<T>
   done: (answer: T) => boolean
-  /** Milliseconds between two questions; a server may set them with each answer. */
+  /** Milliseconds from an answer to the next question, fixed or read from the answer. */
   every?: number | ((answer: T) => number)
-  /** The first question, asked at once, counts. */
+  /** How often to ask at most, the first time included. */
   tries?: number
-  /** Ends the questions when their page is left. */
+  /** Stops asking, usually because the page was left. */
   signal?: AbortSignal
 }
 
-/** Asks until the answer is the awaited one. Nothing when it never came; leaving rejects, as an aborted fetch does. */
+/** Asks until `done` accepts an answer. Gives undefined after the last try, and rejects like `fetch` when aborted. */
 export async function poll<T>({ ask, done, every = 1000, tries = 6, signal }: Poll<T>): Promise<T | undefined> {
   for (let left = tries; left > 0; left--) {
     const answer = await ask()
@@ -19,10 +19,10 @@ export async function poll<T>({ ask, done, every = 1000, tries = 6, signal }: Po
   }
 }
 
-/** Web views of 2020 don't tell. */
+/** Web views of 2020 don't set `signal.reason`. */
 const reasonOf = ({ reason }: AbortSignal) => reason ?? new DOMException('The page was left', 'AbortError')
 
-/** What may never answer gets so many milliseconds; then there is nothing. */
+/** Waits for an answer for so many milliseconds at most, then gives undefined. */
 export const within = <T>(ms: number, answer: Promise<T>): Promise<T | undefined> =>
   Promise.race([answer, pause(ms).then(() => undefined)])
 

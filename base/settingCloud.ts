@@ -2,8 +2,8 @@ import { settings } from './settings.ts'
 import { local, session } from './storage.ts'
 
 /**
- * The cloud's setting service. Two front ends keep it in one shared storage, each in its own way: one as an address,
- * the other as the number of a region.
+ * The address of the cloud's setting service. Two front ends keep it under the same storage key, one as an address, the
+ * other as the number of a region.
  */
 export function settingCloud(domain = session('domain') || local('domain')) {
   if (domain && /^https?:\/\//i.test(domain)) return domain.replace(/\/+$/, '')

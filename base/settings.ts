@@ -4,7 +4,7 @@ export interface Settings {
   serviceAccessCode: string
   advancedUnlockCode: string
   outputControlUnlockPassword: string
-  /** By line, accessory or request: our registers and the device's own. */
+  /** By product line, accessory or request: the device's register for each of our own numbers. */
   registers: true | Record<string, true | Record<string, number>>
   channelPrefix: string
   vppPrefix: string
@@ -33,8 +33,8 @@ export interface Settings {
   demoUserId: string
 }
 
-/** The settings.js beside the start page has run before any module. */
+/** Set by settings.js, which the start page runs before any module. */
 export const settings = (globalThis as unknown as { settings: Settings }).settings
 
-/** An emptied code matches nothing, and neither does an entry that was left empty. */
+/** Whether the user entered the right code. A code that the settings leave empty matches no entry. */
 export const isCode = (code: string | undefined, entered: string) => Boolean(code) && String(code) === entered

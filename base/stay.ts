@@ -1,6 +1,6 @@
 import type { Router } from 'vue-router'
 
-/** From one navigation to the next: what a page has begun must not happen to the page after it. */
+/** Aborted by each navigation, so that what one page has begun doesn't go on over the next. */
 let stay = new AbortController()
 
 export const staying = () => stay.signal
@@ -12,5 +12,5 @@ export const endWithPages = (router: Router) =>
     stay = new AbortController()
   })
 
-/** Ends what would go on after its page was left; nobody needs to hear of it. */
+/** The error that ends what its page has begun once that was left. No message is shown for it. */
 export const pageLeft = () => new DOMException('The page was left', 'AbortError')

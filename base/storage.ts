@@ -1,9 +1,9 @@
-// Storage that all front ends share: what one leaves under a key, another finds. What isn't there is an empty text.
+// The browser's storage, which all front ends share. A missing key reads as an empty text.
 
 export const local = (key: string) => localStorage.getItem(key) ?? ''
 export const session = (key: string) => sessionStorage.getItem(key) ?? ''
 
-/** Keeps values under their own names; what is undefined is forgotten. */
+/** Stores each value under its name; undefined and null remove it. */
 export function keep(storage: Storage, values: Record<string, unknown>) {
   for (const [key, value] of Object.entries(values)) {
     if (value === undefined || value === null) storage.removeItem(key)
@@ -15,12 +15,12 @@ export function keepInBoth(values: Record<string, unknown>) {
   for (const storage of [localStorage, sessionStorage]) keep(storage, values)
 }
 
-/** Only pages may set these: a prepared link must not grant a level, a password or an address to open. */
+/** Keys that no link may set: it could grant a user level, a password or a foreign address. */
 export const ownedByPages = 'setOption unlocked showAll bdPwd safety setFrom fromNetwork selftesturl tokenHost'.split(
   ' ',
 )
 
-/** What was kept as JSON; nothing where there is none, or where something else has written. */
+/** Reads JSON; undefined when there is none, or when it is broken. */
 export function readJson(text: unknown): unknown {
   try {
     return JSON.parse(String(text))

@@ -1,6 +1,6 @@
 let scale = 0
 
-/** How much larger the phone writes than the page asks for: its owner may want large letters. */
+/** By how much the phone enlarges texts, as its user may have set it. */
 export function textScale(): number {
   if (scale) return scale
   const probe = document.body.appendChild(document.createElement('span'))

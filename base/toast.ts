@@ -14,7 +14,7 @@ let timer = 0
 let hushed = false
 const covers = new Set<HTMLElement>()
 
-/** What can be done about it while its page is there. */
+/** A button in the message. The message closes when the page is left. */
 interface Way {
   text: string
   go: () => void
@@ -41,18 +41,18 @@ export function closeToast() {
   box = undefined
 }
 
-/** A short message over the page; it leaves by itself. A newer one takes its place. */
+/** Shows a short message that closes by itself. A newer one replaces it. */
 export function toast(text: string, kind: ToastKind = 'plain', ms = 3000, way?: Way) {
   closeToast()
   if (hushed) return
-  // Before the covers, whose styles make room for it.
+  // Before the covers of `busy`: the styles hide the spinner of a cover that follows a message.
   document.body.prepend((box = draw(text, kind, way)))
   if (Number.isFinite(ms)) timer = window.setTimeout(closeToast, ms)
   const mine = box
   if (way) staying().addEventListener('abort', () => box === mine && closeToast(), { once: true })
 }
 
-/** Covers the page while something runs, and never longer nor another page: also while a message is shown. */
+/** Covers the page with a spinner until the work is done or the page is left. Messages still show. */
 export async function busy<T>(work: Promise<T>, text = ''): Promise<T> {
   closeToast()
   const cover = draw(text, 'loading')
@@ -68,7 +68,7 @@ export async function busy<T>(work: Promise<T>, text = ''): Promise<T> {
   }
 }
 
-/** Nothing covers a dialog that says more than any toast could. */
+/** Hides messages and covers while a dialog is open that matters more, such as the end of the session. */
 export async function hush<T>(dialog: Promise<T>): Promise<T> {
   closeToast()
   for (const cover of covers) cover.remove()

@@ -1,10 +1,10 @@
-/** A failure that needs no further word: the user has seen it, or the caller wanted it quiet. */
+/** A failure that needs no further message: the user was told already, or the caller asked for silence. */
 export class Told extends Error {}
 
-/** Neither does what ended because its page was left. */
+/** Whether a failure needs no message: it was told already, or a request was aborted because its page was left. */
 export const isQuiet = (error: unknown) => error instanceof Told || (error as Error | undefined)?.name === 'AbortError'
 
-/** Tells the user of a failure, unless it is to be quiet, and returns what there is to say. The app lends its voice. */
+/** Shows a failure to the user, unless it is to be quiet, and returns the message. Each front end sets its own. */
 export const voice = { fail: (message: string, _quiet: boolean) => message }
 
 /**

@@ -1,4 +1,4 @@
-/** How the next page comes in: from the left when it was seen before, else from the right. The first one is simply there. */
+/** The transition to the next page: back to one that was seen before, or on to a new one. The first page has none. */
 export function turns(seen: string[] = []) {
   return (path: string) => {
     const at = seen.indexOf(path)

@@ -2,8 +2,8 @@ import { useRouter } from 'vue-router'
 import { send } from './phone.ts'
 
 /**
- * Back to a page: a step back where one came from there, so that the phone's back key doesn't meet it twice. Without a
- * path it is the page before, whichever that was; the first one of a web view closes it.
+ * Leads back to the page at `path`, or to the page before if there is no path. If the user came from there, this is a
+ * step back in the history, so that the page isn't in it twice. With neither, the web view is closed.
  */
 export function useWayBack() {
   const router = useRouter()

@@ -3,29 +3,29 @@ import { computed, shallowRef } from 'vue'
 export type Texts = { [key: string]: string | Texts }
 
 const catalogs = shallowRef<Texts[]>([])
-/** What parts bring along: in the language of the page, and in English. */
+/** Texts that lie in the folders of parts: those in the language of the page, and the English ones. */
 const added = { own: shallowRef<Texts[]>([]), english: shallowRef<Texts[]>([]) }
 const layers = computed(() => {
   const [first, ...rest] = catalogs.value
   return [...(first ? [first] : []), ...added.own.value, ...rest, ...added.english.value]
 })
 
-/** Installs the catalogs to look in, the first that has a key wins: say the language, then English. */
+/** Sets the catalogs of the front end. The first one that has a key wins: pass the chosen language, then English. */
 export const setWords = (...texts: Texts[]) => void (catalogs.value = texts)
 
-/** Texts that a part brings along. A catalog of its front end that has a key wins, unless its language is another. */
+/** Adds texts of a part. They rank behind the front end's own texts in the same language. */
 export function addWords(texts: Texts, language: keyof typeof added = 'english') {
   const { value } = added[language]
   if (!value.includes(texts)) added[language].value = [texts, ...value]
 }
 
-/** The texts of a part: a file for each language, or some. */
+/** The text files of a part, as `import.meta.glob` gives them: one or more for each language. */
 type Files = Record<string, () => Promise<Texts>>
 const parts: { files: Files; folder: string }[] = []
 
 /**
- * Brings the texts that stand in the folder of a part as the page speaks, and in English for what is missing there. When
- * another language is chosen they follow.
+ * Loads the texts of a part from its folder, in the language of the page and, for missing keys, in English. They are
+ * loaded again when the user chooses another language.
  */
 export async function bringWords(files: Files, folder = '.') {
   if (!parts.some((part) => part.files === files && part.folder === folder)) parts.push({ files, folder })
@@ -41,7 +41,7 @@ export async function bringWords(files: Files, folder = '.') {
   if (spoken === globalThis.document?.documentElement.lang) for (const texts of own) addWords(texts, 'own')
 }
 
-/** Speaks a language, and English where it lacks a text. A catalog that can't be loaded stops no page. */
+/** Sets the language of the page, with English for missing texts. A catalog that fails to load is left out. */
 export async function speak(language: string, english: Texts | Promise<Texts>, own?: Promise<Texts>) {
   document.documentElement.lang = language.replace('_', '-')
   added.own.value = []

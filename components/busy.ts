@@ -2,14 +2,14 @@ import { ref } from 'vue'
 import { isQuiet } from '../base/told.ts'
 import { pageLeft, staying } from '../base/stay.ts'
 
-/** What a listener does: it may be asynchronous, and says `false` when it refuses. */
+/** A listener that may be asynchronous, and returns `false` when it refuses. */
 export type Action<Value = void> = (value: Value) => unknown
 
-/** Runs one thing at a time, and tells whether it went well: neither refused nor failed, and its page still in front. */
+/** `run` starts one action at a time. It gives true if that succeeded and its page is still open. */
 export function useBusy() {
   const busy = ref(false)
   let here = staying()
-  /** Stands after an `await`, before what must not happen to another page: going on or back, or a question. */
+  /** Call it after an `await`, before navigating or asking something: it ends the action if its page was left. */
   function stay() {
     if (here.aborted) throw pageLeft()
   }

@@ -10,11 +10,11 @@ interface Look {
   title?: string
   confirmText?: string
   cancelText?: string
-  /** What is confirmed can't be taken back. */
+  /** Confirming can't be undone: the button is red. */
   danger?: boolean
-  /** Otherwise a tap beside the dialog says no. */
+  /** A tap beside the dialog doesn't close it. */
   closeOnClickOverlay?: false
-  /** It isn't about its page, and stays when that is left. */
+  /** Stays open when the page is left. */
   lasting?: true
 }
 
@@ -25,7 +25,8 @@ function open(text: string, { lasting, ...look }: Look & { showCancel: boolean }
   replace?.()
   box ??= document.body.appendChild(document.createElement('div'))
   return new Promise((resolve, reject) => {
-    // A question that can't be shown, or that another one takes the place of, has no answer: "no" may lose something.
+    // Called when the question can't be shown, or when another one replaces it. That isn't a "no", which might discard
+    // the user's changes.
     const mine = () => (look.showCancel ? reject(pageLeft()) : resolve(false))
     replace = mine
     const draw = (show: boolean) => {
@@ -37,14 +38,14 @@ function open(text: string, { lasting, ...look }: Look & { showCancel: boolean }
         box!,
       )
     }
-    /** It closes by itself: the popup, which closes after a yes, may hold the next question by then. */
+    /** Closes the dialog here and returns false, so that the popup doesn't: it may show the next question by then. */
     const onConfirm = () => {
       draw(false)
       resolve(true)
       return false
     }
     draw(true)
-    // Whoever leaves the page says neither yes nor no.
+    // Leaving the page is neither yes nor no.
     const leave = () => {
       if (replace === mine) draw(false)
       reject(pageLeft())
@@ -56,10 +57,10 @@ function open(text: string, { lasting, ...look }: Look & { showCancel: boolean }
 /** Asks before something is done: `if (!(await confirmed(t('…')))) return`. */
 export const confirmed = (text: string, look: Look = {}) => open(text, { ...look, showCancel: true })
 
-/** Tells something that must be read, and waits until it is. */
+/** Shows a text, and waits until the user has closed it. */
 export const inform = (text: string, { confirmText = t('iGotIt'), ...look }: Look = {}) =>
   open(text, { ...look, confirmText, showCancel: false })
 
-/** Says that the session has ended. Whatever else failed meanwhile is no news. */
+/** Tells the user that the session has ended. Other messages are hidden meanwhile. */
 export const tellExpired = () =>
   hush(inform(t('LoginExpired'), { title: t('Tip'), confirmText: t('OK'), closeOnClickOverlay: false, lasting: true }))

@@ -6,14 +6,14 @@ import { type Named, labelOf } from './names.ts'
 type Value = any
 export type Values = Record<string, Value>
 
-/** One line of a value table: what it is called, and how it shows the field of a reply. */
+/** One line of a value table: its name, and how it shows a field of the reply. */
 export interface Row extends Named {
-  /** Field of the reply. A line without one is a heading. */
+  /** The field of the reply. A line without one is a heading. */
   key?: string
   unit?: string
-  /** What is shown in place of the value, and of its unit. `valueTrans` is one of these. */
+  /** Returns what to show instead of the value, with or without a unit, as `valueTrans` does. */
   format?: (value: Value, unit: string, values: Values) => string | number | { value: string | number; unit: string }
-  /** Explains a heading behind a question mark: a message key. */
+  /** The message key of an explanation, which opens from a question mark beside a heading. */
   tip?: string
   /** Offers to copy the value, or to change it. */
   copy?: boolean
@@ -33,12 +33,12 @@ export interface Line {
 /** A unit as it is written; some are words, and some the cloud doesn't know. */
 export const unitText = (unit?: string | null) => (unit?.startsWith('unit.') ? t(unit) : (unit ?? ''))
 
-/** What stands for a value that isn't there: each front end has its own dash. */
+/** Shown for a missing value. Each front end sets its own. */
 export const dash = { text: '--' }
 
 const missing = (value: Value) => value === undefined || value === null || value === ''
 
-/** The lines to show of a table. A value that the reply doesn't have is a dash without a unit; some replies have none. */
+/** The lines of a table with their values. A value that is missing in the reply becomes a dash without a unit. */
 export function linesOf(rows: readonly Row[], reply?: Values | null): Line[] {
   const values = reply ?? {}
   return rows

@@ -9,11 +9,11 @@ interface Item extends Named {
   // oxlint-disable-next-line typescript/no-explicit-any -- each form has a record of its own
   when?: (values: any) => unknown
   placeholder?: string
-  /** Marks the field, and lets no empty one pass unless there are rules. */
+  /** Marks the field, and demands a value unless there are `rules`. */
   required?: boolean
   rules?: FieldRule[]
   disabled?: boolean
-  /** Behind a question mark. */
+  /** An explanation that opens from a question mark. */
   tip?: Tip
 }
 
@@ -25,13 +25,13 @@ export interface TextItem extends Item {
   unit?: string
   maxlength?: number
   showWordLimit?: boolean
-  /** What becomes of a text while it is typed over the one before. */
+  /** Corrects the text while the user types. */
   clean?: (text: string, before: string) => string
-  /** Lets no number pass outside of these. */
+  /** Numbers outside of these limits are refused. */
   range?: readonly [least: number, most: number]
-  /** The least and the most that a number can be once the field is left. */
+  /** When the field is left, a number outside of these limits is set to the nearer one. */
   clamp?: readonly [least: number, most: number]
-  /** Brings the text into its form when the field is left, unless it is empty. */
+  /** Formats the text when the field is left, unless it is empty. */
   formatter?: (text: string) => string
 }
 
@@ -40,7 +40,7 @@ interface ChoiceItem extends Item {
   options: readonly OptionItem[]
   title?: string
   search?: string
-  /** Runs before the options open, and keeps them closed by returning false. */
+  /** Called before the options open; returning false keeps them closed. */
   before?: () => unknown
 }
 
@@ -53,13 +53,13 @@ interface SwitchItem extends Item {
 interface DateItem extends Item {
   type: 'datePicker' | 'timePicker'
   title?: string
-  /** Of a date; whole unless told otherwise. */
+  /** The form of the date, YYYY-MM-DD if not given. */
   form?: 'YYYY-MM-DD' | 'YYYY-MM' | 'YYYY' | 'MM-DD'
   min?: string
   max?: string
 }
 
-/** A first and a last day, each under a key of its own. */
+/** A range of days, whose first and last day have their own keys. */
 interface RangeItem extends Item {
   type: 'timeRange'
   startKey: string
@@ -69,28 +69,28 @@ interface RangeItem extends Item {
   max?: string
 }
 
-/** The decimal point of half the world. The control would drop it, and make 125 of 12,5. */
+/** Makes a point of a decimal comma. The kit's number field would drop it and turn 12,5 into 125. */
 export function point({ target }: Event) {
   const field = target as HTMLInputElement
   const at = field.value.includes('.') ? -1 : field.value.indexOf(',')
   if (at >= 0) field.setRangeText('.', at, at + 1, 'end')
 }
 
-/** Lets no more decimals in than these. */
+/** Allows so many decimals at most. */
 export const decimals = (most: number): TextItem['clean'] => {
   const right = new RegExp(`^-?(\\d+(\\.\\d{0,${most}})?)?$`)
   return (text, before) => (right.test(text) ? text : before)
 }
 
-/** An empty text is for others to refuse. */
+/** True for an empty text: whether that is allowed is up to `required`. */
 export const isEmail = (text: string) => text === '' || /.+@.+\..+/.test(text)
 
 export type SchemaFormItem = TextItem | ChoiceItem | SwitchItem | DateItem | RangeItem
 
-/** Leading zeros and long numbers would not come back as they were typed. */
+/** Digits that must stay a text: as a number they would lose leading zeros or their last digits. */
 const isCode = (text: string) => /^-?0\d/.test(text) || text.replace(/\D/g, '').length > 15
 
-/** A typed number as a number; anything else stays the text that it is. */
+/** Turns a text into a number if it is one. */
 export const typed = (text: unknown) =>
   typeof text === 'string' && text.trim() !== '' && Number.isFinite(Number(text)) && !isCode(text) ? Number(text) : text
 
@@ -99,11 +99,11 @@ const within = ([least, most]: readonly [number, number]): FieldRule => ({
   message: `${least} – ${most}`,
 })
 
-/** What the page demands of a field, with a required one never empty. */
+/** The rules of a field: its own ones, or those that follow from `required` and `range`. */
 export const rulesOf = ({ required, rules, placeholder, range }: Item & Pick<TextItem, 'range'>, message: string) =>
   rules ?? [...(required ? [{ required, message: placeholder ?? message }] : []), ...(range ? [within(range)] : [])]
 
-/** What a field holds once it is left. */
+/** The value of a field after it was left. */
 export function settled({ type, clamp, formatter }: TextItem, value: unknown) {
   const text = String(value ?? '').trim()
   if (type !== 'number' && type !== 'digit') return text && formatter ? formatter(text) : value
@@ -112,11 +112,11 @@ export function settled({ type, clamp, formatter }: TextItem, value: unknown) {
   const [least, most] = clamp ?? [-Infinity, Infinity]
   const kept = number < least ? `${least}` : number > most ? `${most}` : text
   const formed = formatter?.(kept)
-  // "0.20000" stays as it was formed.
+  // A formatted text such as "0.20000" stays a text, as a number would lose its zeros.
   return formed === undefined || formed === `${typed(formed)}` ? typed(formed ?? kept) : formed
 }
 
-/** On some phones a tap on a button leaves the cursor where it is: the field would keep what it hasn't settled. */
+/** Leaves the field that has the cursor, so that its value is `settled`. On some phones a tap on a button doesn't. */
 export async function settle() {
   const typing = document.activeElement
   if (typing instanceof HTMLElement && typing.matches('input, textarea')) typing.blur()
@@ -144,7 +144,7 @@ export const rowsOf = (columns: readonly SchemaFormItem[]): Row[] =>
     },
   }))
 
-/** The first field that must not be empty and is, of a form that isn't in sight. */
+/** The first required field without a value, for a form that isn't on the page. */
 export const firstEmpty = (columns: readonly SchemaFormItem[], values: Record<string, unknown>) =>
   columns.find(
     ({ key, required, when }) =>

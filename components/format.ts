@@ -2,15 +2,14 @@ export const isNumber = (value: unknown): value is number | string =>
   value !== null && value !== '' && typeof value !== 'boolean' && Number.isFinite(Number(value))
 
 /**
- * A number with thousands set apart. A narrow space does that in every language; a comma would be read as a decimal sign
- * in most. A text keeps the decimals it has, and what is no number stays as it is. The web view's own formatter takes as
- * long for its first number as a page for its first drawing.
+ * A number with a narrow space between thousands, as many languages read a comma as a decimal sign. A number in a text
+ * keeps its decimals, any other text stays as it is. `Intl.NumberFormat` could do this, but is slow to start in web views.
  */
 export function formatByUS(value: unknown, decimals?: number): string {
   if (!isNumber(value)) return String(value ?? '--')
   const given = decimals ?? (typeof value === 'string' ? (value.split('.')[1]?.length ?? 0) : undefined)
   const rounded = Number(value).toFixed(given ?? 2)
-  const [whole, part] = rounded.replace(/^-(?=[0.]+$)/, '').split('.') // nearly nothing has no sign
+  const [whole, part] = rounded.replace(/^-(?=[0.]+$)/, '').split('.') // no "-0"
   const shown = given === undefined ? part?.replace(/0+$/, '') : part
   return whole!.replace(/\B(?=(\d{3})+$)/g, '\u202f') + (shown ? `.${shown}` : '')
 }

@@ -1,12 +1,12 @@
 import { t } from '../base/words.ts'
 
-/** What is shown by a name: `name` is a message key, `label` a text as it stands. */
+/** Something with a name: `name` is a message key, `label` a finished text. */
 export interface Named {
   name?: string
   label?: string
 }
 
-/** A text that explains something, or what shows more than a text. */
+/** A text that explains something, or a function that opens a longer explanation. */
 export type Tip = string | (() => unknown)
 
 export interface OptionItem extends Named {
@@ -15,7 +15,7 @@ export interface OptionItem extends Named {
   secLabel?: string
   picture?: string
   disabled?: boolean
-  /** Behind a question mark, where options stand side by side. */
+  /** Opens from a question mark; only for options side by side. */
   tip?: Tip
 }
 
@@ -28,7 +28,7 @@ export const counted = (...names: string[]) => names.map((name, index) => ({ val
 
 export const labelOf = ({ name, label }: Named = {}) => label ?? (name ? t(name) : '')
 
-/** One field of each row, by another field; labels follow the language. */
+/** An object from the `key` of each row to its `field`. Labels are translated when read, as the language may change. */
 export function getObjMap<Row extends Named, Field extends keyof Row | 'label' = 'label'>(
   rows: readonly Row[],
   field: Field = 'label' as Field,

@@ -5,17 +5,17 @@ export interface Paged<Row> {
   total?: number
 }
 
-/** Whether more pages follow this one. Some replies count the rows, some the pages, and some nothing. */
+/** Whether more pages follow. Some replies give the number of rows, some that of the pages, and some neither. */
 export function goesOn({ records, current, pages, total }: Paged<unknown>, rows: number, { pageNo = 1, pageSize = 1 }) {
   if (!records.length) return false
   if (total) return rows < total
   return pages ? Number(current ?? pageNo) < pages : records.length >= pageSize
 }
 
-/** Nothing comes of a question that ended early. */
+/** Gives null when the request was aborted. */
 type AskPage<Row> = (fields: { pageNo: number; pageSize: number }) => Promise<Paged<Row> | null>
 
-/** What is there of a list, and the number of the page after it. */
+/** The loaded part of a list, and the number of the next page. */
 export interface Held<Row> {
   rows: Row[]
   next: number
@@ -45,7 +45,7 @@ export async function again<Row>(count: number, ask: AskPage<Row>, size = 20): P
   let held: Held<Row> = { rows: [], next: 1, goesOn: true, size }
   while (held.goesOn && held.next <= wanted) {
     held = await further(held, ask, pages)
-    // Some send less at once than they are asked for.
+    // Some clouds send fewer rows than asked for: go on page by page.
     if ((held.next - 1) % pages) pages = 1
   }
   return held

@@ -1,5 +1,5 @@
 import { twoDigits } from '../base/digits.ts'
-/** What a page shows statistics for: 1 a day, 2 a month, 3 a year. Its fields go into requests as they are. */
+/** The day (dimension 1), month (2) or year (3) of a statistic. Requests take these fields as they are. */
 export interface Period {
   dimension: 1 | 2 | 3
   year: string
@@ -18,7 +18,7 @@ export function periodOf(text: string, dimension: Period['dimension'] = 1): Peri
 
 export const today = (dimension?: Period['dimension']) => periodOf(dateText(), dimension)
 
-/** Its date without what a month or a year doesn't have, for requests that want no more. */
+/** Only the fields that the period has, without a day for a month: some requests want it so. */
 export const datePartsOf = ({ dimension, year, month, day }: Period) => ({
   year,
   ...(dimension < 3 && { month }),
@@ -29,7 +29,7 @@ export const datePartsOf = ({ dimension, year, month, day }: Period) => ({
 export const periodText = ({ dimension, year, month, day }: Period) =>
   [year, month, day].slice(0, 4 - dimension).join('-')
 
-/** The period before or after, on the same day where the month has it. Nothing when it lies outside of the dates. */
+/** The period before or after, on the same day if the month has it. Undefined outside of `first` and `last`. */
 export function stepPeriod(period: Period, by: 1 | -1, first = '2000-01-01', last = dateText()): Period | undefined {
   const { dimension } = period
   const [year, month, day] = [Number(period.year), Number(period.month) - 1, Number(period.day)]

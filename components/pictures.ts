@@ -1,7 +1,7 @@
 /** iOS draws nothing on a larger canvas. */
 const mostPixels = 4096 * 4096
 
-/** A photo as it is sent: upright and a fraction of its size, under its own name and type. */
+/** Makes a photo smaller before the upload, and turns it upright. Name and type stay. */
 export async function compressImage(file: File): Promise<File> {
   const image = new Image()
   image.src = URL.createObjectURL(file)
@@ -13,7 +13,7 @@ export async function compressImage(file: File): Promise<File> {
     canvas.width = Math.floor(width * scale)
     canvas.height = Math.floor(height * scale)
     const pen = canvas.getContext('2d')!
-    // What is clear would become black.
+    // A white ground, as transparent parts would become black.
     pen.fillStyle = 'white'
     pen.fillRect(0, 0, canvas.width, canvas.height)
     pen.drawImage(image, 0, 0, canvas.width, canvas.height)

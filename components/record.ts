@@ -7,15 +7,15 @@ import { useBusy } from './busy.ts'
 import { settle } from './form.ts'
 
 /**
- * What a page edits whole: read once, changed in a draft, and saved as one. Nothing can be saved before it was read, or
- * while the form that has `:ref="form"` holds a fault, and whoever leaves with changes is asked.
+ * A record that a page reads once, edits as `draft`, and saves as a whole with `submit`. That does nothing before the
+ * record was read, or while the form with `:ref="form"` has an error. `leave` asks whether to save changes.
  */
 export function useRecord<Kept extends object>({
   read,
   save,
 }: {
   read: (how: How) => Promise<Kept>
-  /** False when it was refused. */
+  /** Returns false when it was refused. */
   save: (draft: Kept) => Promise<unknown>
 }) {
   const draft = ref() as Ref<Kept | undefined>
@@ -39,7 +39,7 @@ export function useRecord<Kept extends object>({
       kept.value = sent
     })
 
-  /** Runs `go` once nothing is lost by it, and `drop` where somebody wants it to be lost. What is being saved needs no question. */
+  /** Asks whether to save the changes, if any. Calls `go` once nothing is unsaved, or `drop` if the user declines. */
   async function leave(go: () => unknown, drop = go) {
     const asked = { confirmText: t('operations.save'), closeOnClickOverlay: false } as const
     if (!changed.value || busy.value) go()

@@ -14,7 +14,7 @@ import type { ChartPoint, ChartRecords } from './points.ts'
 
 const numberOf = (point?: ChartPoint) => (point?.yais == null || point.yais === '' ? null : Number(point.yais))
 
-/** Columns above the texts of the first series: bars side by side or on each other, and lines over them. */
+/** Bars, side by side or stacked, and lines over them. The points of the first series give the labels. */
 export function columnOptions(
   shown: readonly Painted[],
   records: ChartRecords,
@@ -59,7 +59,7 @@ export function columnOptions(
   }
 }
 
-/** Shares of a whole, one after the other around a ring; what is left of it stays empty. */
+/** A ring of shares. They add up to 1 at most, and the rest stays grey. */
 export function ringOptions(shown: readonly Painted[], records: ChartRecords, look: Look): ECBasicOption {
   const parts = shown
     .map(({ keyName, color }) => ({ value: numberOf(records[keyName]?.[0]) ?? 0, itemStyle: { color } }))

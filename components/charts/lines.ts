@@ -7,12 +7,12 @@ const iso = (time: number) => new Date(time).toISOString()
 const clock = (time: number, length = 5) => iso(time).slice(11, 11 + length)
 
 interface More {
-  /** How much of the end is in sight at first, in milliseconds. */
+  /** Shows only so many milliseconds before the end at first. */
   latest?: number
   marks?: readonly ChartMark[]
 }
 
-/** Curves over time: a day by its clock, several days by their dates too. */
+/** Curves over time. The axis shows times, and dates too if there are several days. */
 export function lineOptions(
   shown: readonly Painted[],
   curves: Curves,
@@ -29,11 +29,11 @@ export function lineOptions(
       if (!days) return time
       return [iso(axisValue).slice(0, 10), ...(axisValue % DAY ? [time] : [])].join(' ')
     },
-    // Curves are thinned out for drawing, each in its own way.
+    // Not from `hits`: the kit leaves points out when it draws, and different ones for each curve.
     value: ({ keyName, step }, [hit]) => valueAt(curves.of(keyName) ?? new Float64Array(), hit!.axisValue, step),
   })
   const { axisLabel, ...axis } = xAxis(look)
-  /** What was last said holds until the day is over, unless a point at 24:00 says so already. */
+  /** The end of the day: the last value of a step curve is drawn up to there, unless it has a point at 24:00. */
   const midnight = end % DAY || days || end === first ? Math.floor(end / DAY + 1) * DAY : end
   const held = (pairs: Float64Array) => Float64Array.of(...pairs, midnight, pairs[pairs.length - 1]!)
   return {
@@ -42,7 +42,7 @@ export function lineOptions(
     xAxis: {
       ...axis,
       type: 'time',
-      // With more of them some would be left out for want of room, here and there.
+      // With more labels, some would not fit and be left out at irregular places.
       splitNumber: 3,
       axisLabel: {
         ...axisLabel,

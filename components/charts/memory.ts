@@ -2,7 +2,7 @@ import { ref } from 'vue'
 import { call } from '../../base/phone.ts'
 import { local, readJson } from '../../base/storage.ts'
 
-/** Which curves the user has switched on and off. It holds on every chart that shows a series of the same key. */
+/** Storage key of the curves that the user has switched on or off, on all charts with a series of that key. */
 const KEY = 'CHART_SWITCH_CACHE'
 type Switches = Record<string, boolean>
 
@@ -25,7 +25,7 @@ export function saveSwitchStatus(keyName: string, on: boolean) {
   void call('cache', { action: 'put', key: KEY, value })
 }
 
-/** Takes over what was chosen in other web views of the app, as far as it can be read. */
+/** Loads the switches from storage, and from the phone, which knows those of the app's other web views. */
 export async function recallSwitches() {
   switches.value = read(local(KEY)) ?? {}
   const before = flips

@@ -2,35 +2,35 @@ import type { ECBasicOption } from 'echarts/types/dist/shared'
 import { formatByUS } from '../format.ts'
 import { labelOf, type Named } from '../names.ts'
 
-// What charts have in common: their series, axes, marks, and what is read at a finger's place.
+// What all charts have in common: series, axes, marks and the tooltip.
 
-/** One curve, one colour of bars, or one part of a ring. */
+/** A curve, the bars of one colour, or a part of a ring. */
 export interface ChartSeries extends Named {
-  /** Where it isn't drawn as the chart's others: a line over their bars. */
+  /** Only if it differs from the type of the chart, such as a line over bars. */
   type?: 'line' | 'bar'
-  /** Its points stand under this key, and so does whether the user wants to see it. */
+  /** The key of its points in the records, and of its switch. */
   keyName: string
   /** Series of one unit share an axis. */
   unit?: string
-  /** Whether it is shown until the user chooses. */
+  /** False hides it until the user switches it on. */
   visible?: boolean
   selfColor?: string
   area?: boolean
   dashed?: boolean
-  /** A value holds until the next one, as prices do. */
+  /** Each value is valid until the next one, as with prices. */
   step?: boolean
-  /** A line across at its highest or lowest value. */
+  /** Marks its highest or lowest value with a horizontal line. */
   mark?: 'max' | 'min'
   /** Bars of one stack stand on each other. */
   stacks?: string
   decimals?: number
-  /** Drawn in a chart of its own, which lies below the others and moves with them. */
+  /** Drawn in a second chart below, which zooms with the first. */
   below?: boolean
 }
 
-/** A line across the chart: up at a moment, or along at a value of a unit. */
+/** A vertical line at a time, or a horizontal one at a value. */
 export interface ChartMark extends Named {
-  /** As the points have it. On a chart of one day the clock is enough. */
+  /** The time, as in the points. On a chart of one day, HH:mm is enough. */
   at?: string
   value?: number
   unit?: string
@@ -49,7 +49,7 @@ export const chartSeriesColors = [
   '#4DD0D9',
 ]
 
-/** The colours of the page, as a canvas needs them. */
+/** The colours and the font of the page: a canvas can't read CSS variables. */
 export interface Look {
   text: string
   line: string
@@ -57,13 +57,13 @@ export interface Look {
   font: string
 }
 
-/** A series with the colour that it has on this chart, whatever else is shown. */
+/** A series with its colour, which stays the same when others are hidden. */
 export type Painted = ChartSeries & { color: string }
 
 const markup: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;', "'": '&#39;' }
 const escape = (text: string) => text.replace(/[&<>"']/g, (sign) => markup[sign]!)
 
-/** What stands at a finger's place. Names come from servers and storage: they are text, never markup. */
+/** The HTML of the tooltip. Names come from servers and storage, so they are escaped. */
 export function tooltipText(title: string, lines: { series: Painted; value: unknown }[]) {
   const rows = lines.map(({ series, value }) => {
     const shown = typeof value === 'number' && Number.isFinite(value) ? formatByUS(value, series.decimals) : '--'
@@ -74,7 +74,7 @@ export function tooltipText(title: string, lines: { series: Painted; value: unkn
   return `${escape(title)}${rows.join('')}`
 }
 
-/** One axis for each unit in use; the first half stands on the left, the others on the right. */
+/** One axis for each unit: the first half of them on the left, the others on the right. */
 export function axesOf(shown: readonly ChartSeries[]) {
   const units = [...new Set(shown.map((series) => series.unit ?? ''))]
   return units.map((unit, index) => {
@@ -83,7 +83,7 @@ export function axesOf(shown: readonly ChartSeries[]) {
   })
 }
 
-/** Axes go by name, since those of hidden series leave gaps in their numbers. */
+/** Axes have ids, as their indices change when series are hidden. */
 const axisId = (unit = '') => `in ${unit}`
 
 interface Hit {
@@ -93,7 +93,7 @@ interface Hit {
   axisValue: number
 }
 
-/** What is read at a finger's place: its title, and the value of each series. */
+/** The contents of the tooltip: its title, and the value of each series. */
 interface Reading {
   title(hit: Hit): string
   value(series: ChartSeries, hits: Hit[]): unknown
@@ -108,7 +108,7 @@ export function base(shown: readonly Painted[], look: Look, { title, value }: Re
     textStyle: { fontFamily: look.font },
     grid: { left: 8, right: 8, top: 28, bottom: 4 },
     dataZoom: { type: 'inside', throttle: 200, preventDefaultMouseMove: false },
-    // The kit can't draw without an axis, also when every curve is hidden.
+    // The kit needs an axis even when every curve is hidden.
     yAxis: axesOf(shown.length ? shown : [{ keyName: '' }]).map(({ unit, position, offset }, index) => ({
       type: 'value',
       id: axisId(unit),
@@ -153,7 +153,7 @@ export const xAxis = (look: Look) => ({
   axisTick: { show: false },
 })
 
-/** How a line is drawn; a single point of it would not be seen without a dot. */
+/** The look of a line. A single point is drawn as a dot, as it would be invisible otherwise. */
 export const lineOf = (series: Painted, points: number) => ({
   type: 'line',
   showSymbol: points === 1,
@@ -178,7 +178,7 @@ const labelled = (formatter: (mark: { value: number }) => string) => ({
   formatter,
 })
 
-/** Marks hang on a line of their own, so that they stay when curves are hidden. A value makes room for itself. */
+/** Each mark is a series of its own, so that it stays when curves are hidden. Its value extends the axis if need be. */
 export const marksOf = (
   marks: readonly ChartMark[],
   shown: readonly Painted[],

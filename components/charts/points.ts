@@ -7,14 +7,14 @@ export interface ChartPoint {
 }
 export type ChartRecords = Record<string, ChartPoint[] | null>
 
-/** A date, a time or both, in milliseconds. Days have no time zone here, so that no clock change bends them. */
+/** A date, a time or both in milliseconds. They are read as UTC, so that every day has 24 hours. */
 export function timeOf(text: string): number {
   const [, year = 1970, month = 1, day = 1] = /(\d{4})-(\d{1,2})(?:-(\d{1,2}))?/.exec(text) ?? []
   const [, hour = 0, minute = 0, second = 0] = /(\d{1,2}):(\d{2})(?::(\d{2}))?/.exec(text) ?? []
   return Date.UTC(+year, +month - 1, +day, +hour, +minute, +second)
 }
 
-/** Texts that stand for nothing but themselves make columns, not a course of time. */
+/** Whether a text is a date or a time. Points with other texts are drawn as columns. */
 export const isTime = (text = '') => /\d{4}-\d{1,2}-\d{1,2}|\d{1,2}:\d{2}/.test(text)
 
 const valueOf = ({ yais }: ChartPoint) => (yais === null || yais === '' ? Number.NaN : Number(yais))
@@ -29,7 +29,7 @@ export const absolute = (records: ChartRecords | null): ChartRecords =>
   )
 
 interface Curve {
-  /** Time and value in turn, with room for more at the end. A gap is a value that is no number. */
+  /** Times and values in turn, and free space for more. NaN is a gap in the curve. */
   pairs: Float64Array
   used: number
 }
@@ -44,7 +44,7 @@ function add(curve: Curve, time: number, value: number) {
   curve.pairs[curve.used++] = value
 }
 
-/** Curves of one day have their times in common: each is read once. */
+/** Curves of a day have the same times: `times` remembers them, as reading them is slow. */
 function curveOf(points: ChartPoint[], times: Map<string, number>): Curve {
   const curve = { pairs: new Float64Array(points.length * 2), used: 0 }
   for (const point of points) {
@@ -56,16 +56,16 @@ function curveOf(points: ChartPoint[], times: Map<string, number>): Curve {
 }
 
 export interface Curves {
-  /** Time and value in turn. */
+  /** Times and values in turn. */
   of(keyName: string): Float64Array | undefined
-  /** Adds the first point of each list. A curve that got none has a gap there. */
+  /** Adds the first point of each list. A curve without one gets a gap. */
   push(records: ChartRecords): void
   replace(records: ChartRecords): void
 }
 
 const NEAR = 15 * 60_000
 
-/** The value of the point next to a time, none when there is none nearby; or the last one before it, which still holds. */
+/** The value of the nearest point, at most 15 minutes away. With `holds` it is that of the last point before. */
 export function valueAt(pairs: Float64Array, time: number, holds = false): number | undefined {
   let low = 0
   let high = pairs.length / 2 - 1
@@ -80,7 +80,7 @@ export function valueAt(pairs: Float64Array, time: number, holds = false): numbe
   return away(next) <= NEAR ? pairs[next * 2 + 1] : undefined
 }
 
-/** The curves of a chart. A day of ten-second points takes a push without being built anew. */
+/** The curves of a chart. New points are added to them without reading a whole day of points again. */
 export function useCurves(records: ChartRecords = {}): Curves {
   function build(from: ChartRecords) {
     const times = new Map<string, number>()
