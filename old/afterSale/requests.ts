@@ -12,13 +12,13 @@ interface Page {
 
 export interface Feedback {
   id: string
-  /** "Device" or what else it is about. */
+  /** What it is about, such as "Device". */
   type: string
   description: string
   nation: string
   sn?: string
   email: string
-  /** 1: the product team may ask. */
+  /** 1: the product team may contact the user. */
   visitFlag: number
   happenTimeStr: string
   createTimeStr: string
@@ -45,7 +45,7 @@ export interface Model {
 
 const stored = ['tokenId', 'userId']
 
-/** Rows of a list that `PagedList` asks for. */
+/** A request for `PagedList`. */
 const listOf = <Row, Filter extends object>(path: string) => {
   const ask = cloud<Listed<Row> | null, Filter & { current: number; size: number }>(path, { stored })
   return (filter: Filter) =>

@@ -1,7 +1,8 @@
 import { calculateCRC16 } from '../../device/frames.ts'
 
-// What is said to an inverter over Bluetooth, and how its answers are read. Every frame begins with these two bytes.
+// The frames that are sent to an inverter over Bluetooth, and how its answers are read.
 
+/** Every frame begins with these two bytes. */
 const head = [0xaa, 0x55]
 const low = (value: number) => value & 0xff
 const wordAt = (frame: Uint8Array, at: number) => (frame[at] ?? 0) + 256 * (frame[at + 1] ?? 0)
@@ -19,7 +20,7 @@ export function read(block: keyof typeof blocks) {
   return Uint8Array.from([...bytes, low(sum), sum >> 8])
 }
 
-/** Of the year the last two digits; the device knows this frame by the 0x13, which is not its length. */
+/** 0x13 stands where other frames have their length, but the device expects it so. */
 export const setTime = (at: Date) =>
   checked([
     ...head,
@@ -34,7 +35,7 @@ export const setTime = (at: Date) =>
     at.getSeconds(),
   ])
 
-/** Nothing for what the frame has no room for: the low byte alone would be another setting. */
+/** Undefined if register or value don't fit into a byte, as the frame has no room for more. */
 export const setRegister = (register: number, value: number) =>
   [register, value].every((part) => part === low(part)) ? checked([...head, 9, 9, register, 0, value]) : undefined
 
@@ -42,7 +43,7 @@ export const lengthCheck = (frame: Uint8Array) => wordAt(frame, 2) === frame.len
 
 export const setTimeResult = (frame: Uint8Array) => lengthCheck(frame) && frame[4] === 130
 
-/** 0 a broken answer or a refusal, 1 done, 2 another state, which also means that it was taken. */
+/** 0: refused, or a broken answer. 1: done. 2: another state, which also means that the value was accepted. */
 export function setRegisterResult(frame: Uint8Array): 0 | 1 | 2 {
   if (!lengthCheck(frame) || frame[4] === 0) return 0
   return frame[4] === 128 ? 1 : 2

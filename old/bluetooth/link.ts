@@ -19,7 +19,7 @@ interface Radio {
 }
 const radio = () => (globalThis as { VexaraBluetooth?: Radio }).VexaraBluetooth
 
-/** The phone's own screen finds the device and connects. */
+/** Opens the phone's own screen, where the user chooses a device to connect to. */
 export async function connect() {
   const found = await ask<Partial<Place>>('connectBluetooth')
   if (found?.device_id) keep(sessionStorage, Object.fromEntries(place.map((key) => [key, found[key]])))
@@ -33,8 +33,8 @@ onPush(({ event, data }) => {
 })
 
 /**
- * Answers don't say what they answer, so there is one question at a time; and after one that had no answer the device is
- * connected anew, or its late answer would count for the next.
+ * Sends a frame and waits for the answer. As answers don't say which frame they belong to, there is one exchange at a
+ * time. After one without an answer the user has to connect again, or a late answer would be taken for the next one.
  */
 async function exchange(frame: Uint8Array): Promise<Uint8Array> {
   const air = radio()
@@ -56,7 +56,7 @@ async function exchange(frame: Uint8Array): Promise<Uint8Array> {
     const isSent = await within(5000, sending)
     const heard = isSent && (await within(5000, answer))
     if (heard) return heard
-    // It may still go out.
+    // Unless sending has failed, the device may still answer.
     if (isSent !== false) disconnect()
     return fail(isSent ? 'InvNoResponse' : '数据发送失败')
   } finally {
@@ -71,13 +71,13 @@ export async function readInfo() {
 }
 export const readWords = async (block: 'live' | 'settings') => analyseData(await exchange(read(block)))
 
-/** Both tell whether the device has taken it. */
+/** Whether the device has accepted the time. */
 export const writeTime = async (at: Date) => setTimeResult(await exchange(setTime(at)))
 export async function writeRegister(register: number, value: number) {
   const frame = setRegister(register, value)
   return frame ? setRegisterResult(await exchange(frame)) > 0 : false
 }
-/** Register and code that open the settings. */
+/** Unlocks the settings with a code. */
 export async function unlock(register: number, code: number) {
   const frame = setRegister(register, code)
   return frame ? setRegisterResult(await exchange(frame)) === 1 : false

@@ -20,6 +20,6 @@ export const cards = {
   add: cloud<unknown, OfSite & Card>('/chargecard/add', { stored, fails: { 1: 'CardIsKnown', other: 'AddFaild' } }),
   update: cloud<unknown, OfSite & Card>('/chargecard/update', { stored, fails: { other: 'SetFaild' } }),
   remove: cloud<unknown, OfSite & Card>('/chargecard/delete', { stored, fails: { other: 'Delete_failed' } }),
-  /** The card that was last held to a charger there, within the last minute. */
+  /** The card that was held to a charger of the site within the last minute. */
   read: cloud<Partial<Card>, OfSite>('/chargecard/read', { stored }),
 }

@@ -5,14 +5,14 @@ import type { ChartRecords } from '../../components/charts/points.ts'
 import { API } from '../shell/api.ts'
 import type { Entry } from '../shell/dictionaries.ts'
 
-/** What a type of device reports, in the cloud's words: a value's name, its key and its unit. */
+/** The values that a type of device reports, with their names, keys and units. */
 export async function curvesOf(type: number | string, how: How): Promise<Entry[]> {
   const name = `INVERTER_STATE_ARGS_${type}`
   const words = await API.getDictionaryBatch({ dictCodes: `${name},FIRM_TEM_NAME` }, how)
   return (words?.[name] ?? []).filter(({ code }) => code !== words?.FIRM_TEM_NAME?.[0]?.code)
 }
 
-/** The first value that a device reports, or the same of another of its inputs: none where it isn't told by input. */
+/** The first value that a device reports, or the same value of another input. Undefined if there is none. */
 export function curveOf([first, ...others]: Entry[], input: number) {
   const wanted = String(first?.value).replace(/\d+/, String(input))
   return input === 1 ? first : others.find(({ value }) => value === wanted)

@@ -1,7 +1,7 @@
 import type { RouteRecordRaw } from 'vue-router'
 
 const micro = () => import('./MicroInverter.vue')
-/** Types that these pages are for. */
+/** The device types that have these pages. */
 const types = [28, 29]
 
 export default [

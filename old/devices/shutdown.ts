@@ -4,7 +4,7 @@ import { Told } from '../../base/told.ts'
 import { t } from '../../base/words.ts'
 import { API } from '../shell/api.ts'
 
-// A rapid-shutdown unit does what it is told in its own time: the cloud is asked until it knows how that went.
+// A rapid-shutdown unit needs some time for a command, so the cloud is asked again and again for the result.
 
 interface Command extends Record<string, unknown> {
   wifiSn: string

@@ -1,7 +1,7 @@
 import { keep, local, readJson } from '../../base/storage.ts'
 import type { GridCode } from '../shell/api.ts'
 
-/** Nations count their codes by themselves. */
+/** Compares both numbers, as different countries use the same `safetyCode`. */
 export const isSame = (one?: GridCode | null, other?: GridCode | null) =>
   Number(one?.nationCode) === Number(other?.nationCode) && Number(one?.safetyCode) === Number(other?.safetyCode)
 
@@ -23,7 +23,7 @@ function keepCodes(wifiSn: string, codes: GridCode[]) {
   return codes
 }
 
-/** The codes that a gateway had lately, with the one in use among them. */
+/** The codes that this gateway had lately, including the one in use. */
 export function recentCodes(wifiSn: string, inUse?: GridCode | null) {
   const codes = kept(wifiSn)
   const isNew = inUse && !codes.some((one) => isSame(one, inUse))

@@ -17,7 +17,7 @@ const ofBrowser = () =>
     )
   })
 
-/** A web view may not know where it is, or may not say. */
+/** Asks the app, as some web views don't give their position. */
 async function ofPhone(): Promise<Place | undefined> {
   const wish = { action: 'requestPermission', type: 'Location' }
   const allowed = await within(60_000, ask<{ result?: boolean }>('permission', wish, 'requestPermission'))
@@ -26,7 +26,7 @@ async function ofPhone(): Promise<Place | undefined> {
   return answer?.result ? answer : undefined
 }
 
-/** The country that the phone is in, by its English name; nothing where nobody says. */
+/** The English name of the country that the phone is in, or undefined if its position is unknown. */
 export async function findCountry() {
   const place = (await within(30_000, ofBrowser())) ?? (await ofPhone())
   if (!place) return

@@ -6,7 +6,7 @@ import { SETAPI } from '../shell/settingApi.ts'
 import { summaryOf } from './topology.ts'
 import { decoded } from './values.ts'
 
-/** The gateway that the settings are about, as the page that leads to them has left it. */
+/** The gateway whose settings are open, as the page that leads to them has stored it. */
 export const chosen = () => ({
   wsn: session('wsn'),
   sn: session('sn'),

@@ -2,7 +2,7 @@ import type { How } from '../../base/page.ts'
 import { keep, local } from '../../base/storage.ts'
 import { SETAPI } from '../shell/settingApi.ts'
 
-// A gateway that was told to restart does so until it is heard of again. What is kept of one never tells of another.
+// A gateway restarts until it reports again. To notice that, the time of its last report before is stored.
 
 const key = (wifiSn: string) => `eccLastUploadTime_${wifiSn}`
 

@@ -1,6 +1,6 @@
 import type { ChartNode } from '../shell/api.ts'
 
-/** Kinds of devices on a gateway, as `chartType` has them. */
+/** The values of `chartType`. */
 export const kind = { gateway: 0, module: 1, meter: 2, charger: 3, inverter: 4, box: 5, micro: 6 }
 
 export type Reach = 'online' | 'offline' | 'unknown'
@@ -22,8 +22,8 @@ const port = ({ com }: ChartNode) => Number(com || Infinity)
 const isAway = (node: ChartNode) => Number(reachOf(node) !== 'online')
 
 /**
- * The gateway, what is wired to it by its ports, and the micro inverters behind a module: of several modules, those
- * behind the first that can be reached.
+ * The gateway, the devices at its ports, and the micro inverters behind a module. If there are several modules, only
+ * the first that is online shows its inverters.
  */
 export function treeOf(nodes: ChartNode[]) {
   const gateway = nodes.find(({ chartType }) => chartType === kind.gateway)
@@ -36,6 +36,6 @@ export function treeOf(nodes: ChartNode[]) {
   return { gateway, devices, module: micros.length ? module : undefined, micros }
 }
 
-/** A meter tells more than the gateway does: where there is one, the gateway has nothing to show. */
+/** Whether the gateway has details to show. With a meter it hasn't, as the meter shows more. */
 export const gatewayOpens = (nodes: ChartNode[]) =>
   nodes.some(({ chartType }) => chartType === kind.module) && !nodes.some(({ chartType }) => chartType === kind.meter)

@@ -1,6 +1,6 @@
 import type { Hold } from '../../base/fingers.ts'
 
-/** How a roof lies in its frame: pixels between their middles, its size, and its angle in degrees. */
+/** The position of a roof in its frame: the distance between the centres in pixels, scale, and angle in degrees. */
 export interface Pose {
   x: number
   y: number
@@ -19,7 +19,7 @@ const turned = (x: number, y: number, angle: number): [number, number] => {
 }
 const within = (value: number, most: number) => Math.min(most, Math.max(-most, value))
 
-/** The whole roof, with a little air around it. */
+/** The position that shows the whole roof, with a margin. */
 export function fitting(roof: Size, frame: Size, angle: number): Pose {
   const [cos, sin] = [Math.abs(Math.cos(radians(angle))), Math.abs(Math.sin(radians(angle)))]
   const width = roof.width * cos + roof.height * sin
@@ -31,8 +31,8 @@ export function fitting(roof: Size, frame: Size, angle: number): Pose {
 const largest = 2.5
 
 /**
- * The roof follows the fingers: what lies under each stays there. `from` and `to` count from the middle of the frame,
- * which never leaves the roof.
+ * Moves, turns and scales the roof so that it stays under the fingers. `from` and `to` are relative to the centre of
+ * the frame. The roof can't be moved off that centre.
  */
 export function follow(pose: Pose, from: Hold, to: Hold, roof: Size, smallest: number): Pose {
   const scale = Math.min(Math.max(largest, smallest), Math.max(smallest, pose.scale * (to.gap / (from.gap || 1))))
@@ -44,5 +44,5 @@ export function follow(pose: Pose, from: Hold, to: Hold, roof: Size, smallest: n
   return { x: held[0], y: held[1], scale, angle }
 }
 
-/** Whether what is written on it would stand on its head. */
+/** Whether texts on the roof would be upside down. */
 export const isUpsideDown = ({ angle }: Pose) => Math.cos(radians(angle)) < -0.01

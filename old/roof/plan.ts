@@ -17,7 +17,7 @@ export interface Plan {
   panels: Panel[]
 }
 
-/** How few and how many there can be; what was drawn elsewhere may be larger. */
+/** Limits for the editor. A roof that was made elsewhere may be larger. */
 export const sizes = { rows: { min: 4, max: 8 }, columns: { min: 7, max: 9 } }
 export type Side = keyof typeof sizes
 const along = { rows: 'row', columns: 'column' } as const
@@ -27,7 +27,7 @@ interface Kept {
   rangeY?: number
 }
 
-/** On the wire `axisX` is the row and `axisY` the column, but `rangeX` counts the columns. */
+/** The plan from the cloud's data, where `axisX` is a row, but `rangeX` the number of columns. */
 export function planOf(kept?: Kept | null, placed?: PlacedPanel[] | null): Plan {
   const { rangeX, rangeY } = kept ?? {}
   const rows = Math.max(sizes.rows.min, Number(rangeY) || 0)
@@ -35,7 +35,7 @@ export function planOf(kept?: Kept | null, placed?: PlacedPanel[] | null): Plan 
   const panels = (placed ?? [])
     .map(({ axisX, axisY, ...panel }) => ({ ...panel, row: Number(axisX), column: Number(axisY) }))
     .filter(({ row, column }) => row >= 0 && row < rows && column >= 0 && column < columns)
-  // Neither does a panel lie in two places, nor do two lie in one.
+  // Each panel is in one place only, and each place has one panel only.
   const once = (key: (panel: Panel) => string, list: Panel[]) => [
     ...new Map(list.map((panel) => [key(panel), panel])).values(),
   ]
@@ -55,7 +55,7 @@ export const wireOf = ({ rows, columns, panels }: Plan, siteId: string) => ({
   })),
 })
 
-/** As people count. */
+/** The name of a cell, counted from 1. */
 export const cellOf = ({ row, column }: Pick<Panel, 'row' | 'column'>) => `${row + 1}-${column + 1}`
 
 export const without = (plan: Plan, input: Input): Plan => ({
@@ -65,7 +65,7 @@ export const without = (plan: Plan, input: Input): Plan => ({
 
 export const longer = (plan: Plan, side: Side): Plan => ({ ...plan, [side]: plan[side] + 1 })
 
-/** Takes a row or column out, with the panels in it; what lies behind moves up. */
+/** Removes a row or column with its panels. Those behind it move up. */
 export function shorter(plan: Plan, side: Side, at = plan[side] - 1): Plan {
   const axis = along[side]
   const panels = plan.panels
@@ -74,13 +74,13 @@ export function shorter(plan: Plan, side: Side, at = plan[side] - 1): Plan {
   return { ...plan, [side]: plan[side] - 1, panels }
 }
 
-/** How many inputs lie beside each other in the list. */
+/** The number of inputs in a line of the list. */
 export const inLine = 5
 export type Link = 'right' | 'left' | 'down'
 
 /**
- * The inputs of all devices as one snake: every second line runs back, and each input is linked to the next one of its
- * device.
+ * The inputs of all devices in one winding line: every second row runs from right to left. `link` says where the next
+ * input of the same device is.
  */
 export const chained = (devices: PanelPort[][]) =>
   devices

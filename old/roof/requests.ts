@@ -4,7 +4,7 @@ import { API } from '../shell/api.ts'
 import { cloud } from '../shell/requests.ts'
 import { type Input, planOf } from './plan.ts'
 
-/** The site whose roof it is, as the app has left it. */
+/** The site that was opened in the app. */
 export const chosenSite = () => String((readJson(local('siteData')) as { ids?: unknown } | null)?.ids ?? '')
 
 /** The roof as it was last saved; without an id nothing was. */
@@ -28,12 +28,12 @@ export async function readInputs(siteId: string, how: How) {
   return devices.flatMap(({ layoutDeviceVOS: inputs }) => (inputs?.length ? [inputs] : []))
 }
 
-/** A day of the roof: what each panel gave at each of the times (HH:MM), in W. */
+/** The power of each panel in W, at each of the times (HH:MM) of a day. */
 export interface RoofDay {
   times: string[]
   panels: (Input & { power: (number | null)[] })[]
 }
-/** What a panel gave in W, A and V. */
+/** The output of a panel in W, A and V. */
 export type PanelMoment = { time: string } & Partial<Record<'powerdc' | 'idc' | 'vdc', number | null>>
 
 interface OfDay {

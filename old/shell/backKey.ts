@@ -1,7 +1,7 @@
 import { onBeforeUnmount } from 'vue'
 import { takeBackKey } from '../../base/backKey.ts'
 
-/** The phone's back key leaves the page by this, once. A page that may stay after a question keeps it: `takeBackKey`. */
+/** The phone's back key calls `leave` once. Pages that may stay open after it use `takeBackKey` instead. */
 export function onBackKey(leave: () => void) {
   const release = takeBackKey(() => {
     leave()

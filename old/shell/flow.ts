@@ -1,4 +1,5 @@
-// Which arrows of an energy-flow picture are lit, by position. Every comparison with a missing meter is false.
+// For each arrow of an energy-flow picture, whether it is lit. Without a second meter, `second` is NaN, and comparisons
+// with it are false.
 
 /**
  * @param feedin power at the grid connection, positive when exporting

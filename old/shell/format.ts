@@ -1,6 +1,6 @@
 import { hasText, t } from '../../base/words.ts'
 
-// How values stand on the pages. A missing value is "-", zero is a value.
+// Formats values. A missing one becomes "-", but zero doesn't.
 
 export type Value = number | string | null | undefined
 const isMissing = (value: Value): value is null | undefined | '' =>
@@ -8,20 +8,20 @@ const isMissing = (value: Value): value is null | undefined | '' =>
 
 export const ifNull = (value: Value, unit = '') => (isMissing(value) ? '-' : `${value}${unit}`)
 
-/** With so many decimals, as `format` of a row: what is no number is left to the row. */
+/** A `format` for table rows, with so many decimals. Empty if the value isn't a number: the row then shows a dash. */
 export const fixed = (decimals: number) => (value: Value) =>
   isMissing(value) || Number.isNaN(Number(value)) ? '' : Number(value).toFixed(decimals)
 
-/** What a code means, by the message keys that begin with its group: nothing for one that nobody knows. */
+/** The text with the message key "group.code", or an empty one for an unknown code. */
 export function meaning(group: string, code: Value) {
   const key = `${group}.${code}`
   return hasText(key) ? t(key) : ''
 }
 
-/** What a unit becomes from 1000 on. */
+/** The next larger unit, used from 1000 on. */
 const larger: Record<string, string> = { W: 'kW', kW: 'MW', MW: '', kWh: 'MWh' }
 
-/** In the unit that suits its size: the two stand apart for a row, and for figures larger than their unit. */
+/** The value in a unit that suits its size. */
 export function scaled(value: Value, unit: string, decimals = 1): { value: string; unit: string } {
   const number = Number(value)
   if (isMissing(value) || Number.isNaN(number)) return { value: '-', unit }

@@ -2,7 +2,7 @@ import { keep, local } from '../../base/storage.ts'
 import { speak, type Texts } from '../../base/words.ts'
 import english from '../catalogs/en_US.json'
 
-/** What a language picker shows, in its order. */
+/** The languages in the order of the language picker. */
 export const languageList = {
   en_US: 'English',
   zh_CN: '中文',
@@ -33,7 +33,7 @@ export const languageList = {
 }
 export type Language = keyof typeof languageList
 
-/** The catalogs know one Portuguese more than the app does. */
+/** The app itself has only one Portuguese. */
 export const { pt_PT: _, ...appLanguages } = { ...languageList, pt_BR: 'Português' }
 
 const catalogs = import.meta.glob<Texts>(['../catalogs/*.json', '!../catalogs/en_US.json'], { import: 'default' })
@@ -42,14 +42,14 @@ const speakIn = (language: string) => speak(language, english, catalogs[`../cata
 
 const isLanguage = (code: string | null | undefined): code is Language => !!code && code in languageList
 
-/** Makes a language the one that every page and every later opening speaks. */
+/** Switches to a language, and stores it for all front ends. */
 export function chooseLanguage(code: string | null | undefined, texts: Partial<typeof languageList> = languageList) {
   const language = isLanguage(code) && texts[code] ? code : 'en_US'
   keep(localStorage, { lan: language, lang: language, lanText: texts[language] })
   return speakIn(language)
 }
 
-/** The first opening on this phone takes the phone's own language, if it is one of the older twenty. */
+/** The stored language or, at the first start, that of the phone if it is one of the older twenty. */
 export function startLanguage() {
   const stored = local('lan')
   if (stored) return speakIn(stored)

@@ -6,15 +6,15 @@ import { keep, local, session } from '../../base/storage.ts'
 import { trusted } from '../../base/outside.ts'
 import { tellExpired } from '../../components/dialogs.ts'
 
-// How this front end hands its user over to the others.
+// Opens pages of the other front ends.
 
-/** Where the session has ended: the app asks its user to log in. */
+/** Tells the app that the session has ended; it then asks the user to log in. */
 export const toLogin = () => send('tokenInvalidation', { lan: local('lang'), tokenMsg: '', type: 1 })
 
-/** The folder of this front end's start page. */
+/** The address of the folder with this front end's start page. */
 export const rootAddress = () => location.href.split(/index\.html|[?#]/)[0]!
 
-/** Values go out as they are, but for the characters that would end them. */
+/** A query in which only %, & and # are encoded, as the other front end expects it. */
 const written = (query: Query) =>
   Object.entries(query)
     .map(([name, value]) => `${name}=${String(value).replace(/[%&#]/g, encodeURIComponent)}`)
@@ -35,7 +35,7 @@ export async function goRemoteSetting(route: string, params: Query = {}, hasLogi
     statusBarHeight: local('statusBarHeight') || 0,
     websiteType: local('websiteType') || settings.edition.websiteType,
   }
-  // What an address from outside may not open stands beside this front end, too.
+  // If the stored address isn't trusted, the copy beside this front end is opened.
   const base = (trusted(local('remoteUrl'))?.href ?? rootAddress()).replace(/\/$/, '')
   const more = Object.keys(params).length ? `&${written(params)}` : ''
   const targetUrl = `${base}/${folder}/#${route}?${written(query)}${more}`
@@ -48,7 +48,7 @@ export function openMicroSettings(about: Record<'category' | 'deviceType' | 'sn'
   return goRemoteSetting('/Setting', about, 0, 'remoteSetting/miniInvSet')
 }
 
-/** A page of another front end that speaks with the cloud. */
+/** Opens a page of another front end that speaks with the cloud. */
 export function toExternalPage({ url, params = {} }: { url: string; params?: Query }) {
   const query = {
     token: local('tokenId'),
@@ -65,7 +65,7 @@ export function toExternalPage({ url, params = {} }: { url: string; params?: Que
   send('openUrl', { targetUrl: `${url}?${encoded(query)}${host ? `&apiHost=${host}` : ''}`, type: 3 })
 }
 
-/** Settings of the device on the local network, in this same web view: they read the session that the login left. */
+/** Opens the settings of a device on site, in the same web view, as they read the session of the login. */
 export function goLocalRemoteSetting(route: string, back: string, extras: Query = {}) {
   const start = `${rootAddress()}index.html#`
   keep(localStorage, { localBack: start + back, remoteBack: start + back, backLocalLogin: `${start}/local` })

@@ -1,7 +1,7 @@
 import { ask, isApple } from '../../base/phone.ts'
 import { keep } from '../../base/storage.ts'
 
-/** The phone says once that it can be asked. Code that comes later must not have missed it. */
+/** Resolves when the phone's interface is ready. The event comes only once, so this listens from the start. */
 export const deviceReady = new Promise<unknown>((resolve) => document.addEventListener('deviceready', resolve))
 
 interface DeviceInfo {
@@ -11,7 +11,7 @@ interface DeviceInfo {
   manufacturer: string
 }
 
-/** How wide the phone writes a Chinese character. */
+/** The width of a Chinese character in the phone's font. */
 function letterWidth() {
   const probe = document.body.appendChild(document.createElement('span'))
   probe.textContent = '中'
@@ -21,7 +21,7 @@ function letterWidth() {
   return width
 }
 
-/** Keeps on what phone the pages run: feedback and the version check tell it, older front ends lay their pages out by it. */
+/** Stores facts about the phone, for the feedback, the version check, and the layout of older front ends. */
 export async function learnPhone() {
   keep(localStorage, { znFontWidth: letterWidth() })
   if (isApple()) {

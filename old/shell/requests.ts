@@ -8,17 +8,17 @@ import { toLogin } from './openers.ts'
 
 type Fields = Record<string, unknown>
 
-/** Gives the reply as it came. */
+/** Sends a request and gives the reply unchanged. */
 export const post = servicesIn('/app_api', toLogin)
 
 interface Row {
-  /** What the session knows goes along, by its names in storage. */
+  /** Storage keys whose values are sent along. */
   stored?: string[]
-  /** What its codes mean, and what is said of all others: message keys. */
+  /** Message keys for the codes that mean a failure, and for any other failure. */
   fails?: Record<number, string> & { other?: string }
-  /** The reply comes as it is, also when it says no: its caller judges it. */
+  /** Gives the whole reply, even that of a failure, for the caller to check. */
   whole?: true
-  /** Milliseconds to wait for it. */
+  /** Milliseconds to wait for the reply. */
   patience?: number
 }
 
@@ -39,7 +39,7 @@ const written = (value: unknown) => (typeof value === 'object' && value ? JSON.s
  *
  *   addTemplate: cloud<unknown, Template>('/template/add', { stored: ['tokenId'], fails: { other: 'SetFaild' } }),
  *
- * A call resolves with what the cloud has to say; lists go out as JSON text. When it rejects, the user has been told.
+ * It resolves with the result. When it rejects, the user has already seen a message. Lists are sent as JSON.
  */
 export const cloud =
   <Answer = unknown, Sent extends object = Fields>(
@@ -53,9 +53,9 @@ export const cloud =
     const reply = (await asking) ?? fail('apiErrorMessages', how)
     if (whole) return reply as Answer
     const { success, code } = reply
-    // Some services say no by their code alone.
+    // Some services set `success` even when the code means a failure.
     const why = fails[Number(code)]
-    // Some say by their code that all went well, some by answering at all.
+    // Others have no `success`, but the code 0 or 200, or no code at all.
     if (!why && (success ?? [0, 200].includes(Number(code ?? 0)))) return answerIn(reply) as Answer
     return fail(why ?? fails.other ?? 'apiErrorMessages', how)
   }

@@ -15,7 +15,7 @@ export const router = createRouter({
   scrollBehavior: () => ({ top: 0 }),
 })
 
-/** Pages that installers come to from their own front end and see in its style. */
+/** Pages that look like the installers' front end, from which they are opened. */
 const installerStyleRoutes = ['/minInvSetting']
 const installerStyle = 'agent-install-remote-style'
 
@@ -36,7 +36,7 @@ router.beforeEach(async (to, from) => {
   }
   if (!styled) classList.remove(installerStyle)
 
-  // The page that is left may still be folding away.
+  // Time for the transition of the page that is left.
   const isBack = to.path === '/energyDetail' && session('miniInvFlag')
   if (!restyled && !isBack) return
   keep(sessionStorage, { miniInvFlag: undefined })

@@ -4,9 +4,9 @@ import type { Reply } from '../../device/services.ts'
 
 type Theme = 'theme-dark' | 'theme-light'
 
-/** What pages share while this front end is open. */
+/** State that pages share. */
 export const appStore = reactive({
-  /** 1 while the module of the device on the local network is a 4G dongle. */
+  /** 1 if the device on site has a 4G dongle. */
   DongleVis: 0,
   /** Names of the pages behind the one in front: they decide which way a page slides. */
   routerChange: [] as string[],

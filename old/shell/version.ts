@@ -9,22 +9,22 @@ export interface Offer {
   text: string
   url: string
   version?: string
-  /** The version in use no longer works: there is nothing to choose. */
+  /** The version in use no longer works, so the user can't decline. */
   isForced?: true
 }
 
-/** The cloud knows a phone that doesn't say what it is by this word. */
+/** The cloud expects the word "null" for an unknown phone. */
 const encoded = (key: string) => btoa(encodeURI(local(key) || 'null'))
 
 /** Tells on which phone this version runs, and hears whether it still may. */
 export const askVersion = () =>
   API.sysversionuserSave({ phoneModel: encoded('AppManufacturer'), phoneVer: encoded('AppVersion') }, { quiet: true })
 
-/** What the version check has to tell the user; nothing most of the time. */
+/** The update that the user is offered, if any. */
 export function offerOf({ upFlag, cancelFlag, cancelRemark, result = {} }: VersionReply): Offer | undefined {
   const { ios, iosBeta, android } = settings.stores
   const isOff = cancelFlag === 1
-  // The server may name another place, but not any place.
+  // The server can name another address than the store's, but only a trusted one.
   const at = (url: string | undefined, store: string) => (url && trusted(url)?.href) || (isApple() ? store : android)
   if (upFlag === 2)
     return {

@@ -1,7 +1,7 @@
 import { getDocument, PDFWorker } from 'pdfjs-dist/legacy/build/pdf.mjs'
 import Worker from './pdfWorker.ts?worker'
 
-/** A document that draws its pages. */
+/** Opens a PDF, whose pages can then be drawn. */
 export async function openPdf(data: ArrayBuffer) {
   const port = new Worker()
   const opening = getDocument({ data, isEvalSupported: false, worker: PDFWorker.fromPort({ port }) })
@@ -11,7 +11,7 @@ export async function openPdf(data: ArrayBuffer) {
     throw error
   })
 
-  /** As wide as the canvas is shown. The pixels of a page are drawn beside it, so that it never shows half of one. */
+  /** Draws a page as wide as the canvas, but on a hidden one. The returned function shows it when it is complete. */
   async function draw(number: number, canvas: HTMLCanvasElement) {
     const page = await pdf.getPage(number)
     const scale = (canvas.clientWidth * devicePixelRatio) / page.getViewport({ scale: 1 }).width

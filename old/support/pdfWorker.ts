@@ -1,2 +1,2 @@
-/** Reads documents beside the page, which goes on scrolling meanwhile. */
+/** Reads PDFs in a worker, so that the page can scroll meanwhile. */
 export { WorkerMessageHandler as default } from 'pdfjs-dist/legacy/build/pdf.worker.mjs'

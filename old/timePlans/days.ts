@@ -4,10 +4,10 @@ import type { Strategy } from '../shell/api.ts'
 export const weekdays = ['Mon', 'Tues', 'Wed', 'Thur', 'Fri', 'Sat', 'Sun']
 
 const dateOf = (text: string) => new Date(`${text}T12:00`)
-/** From Monday, 1, to Sunday, 7. */
+/** Monday is 1, Sunday is 7. */
 export const weekdayOf = (date: string) => dateOf(date).getDay() || 7
 
-/** A day in the words of the user's language. */
+/** A date in the user's language. */
 export const dayText = (date: string) =>
   new Intl.DateTimeFormat(document.documentElement.lang || 'en', { dateStyle: 'long', calendar: 'gregory' }).format(
     dateOf(date),
@@ -15,7 +15,7 @@ export const dayText = (date: string) =>
 
 export const rangeText = (dates = '') => dates.replace(',', ' ~ ')
 
-/** The rule that a plan follows on a day. */
+/** The rule of a plan for a day. */
 export function ruleOn({ dates, ruleList }: Pick<Strategy, 'dates' | 'ruleList'>, date: string) {
   const [first = '', last = ''] = dates.split(',')
   if (date < first || date > last) return

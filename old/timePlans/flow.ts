@@ -4,7 +4,7 @@ import { keep, readJson, session } from '../../base/storage.ts'
 import { dateText } from '../../components/period.ts'
 import type { PlannedInverter, Rule, Strategy } from '../shell/api.ts'
 
-// A plan is made on several pages. What they work on lies in session storage, where each finds it again.
+// A plan is edited on several pages, which share it through session storage.
 
 function kept<Value>(key: string, fresh: Value) {
   const value = ref((readJson(session(key)) as Value | undefined) ?? fresh) as Ref<Value>
@@ -12,9 +12,9 @@ function kept<Value>(key: string, fresh: Value) {
   return value
 }
 
-/** It bears the numbers of its site and, unless it is new, its own: storage may speak of others by the time it is saved. */
+/** Has the ids of its site and of the plan itself, as those in storage may have changed when it is saved. */
 export type Draft = Omit<Strategy, 'snList'> & { siteId: string; id?: string }
-/** A year from today, as long as nobody says otherwise. */
+/** A new plan, valid for a year from today. */
 export function freshPlan(siteId = ''): Draft {
   const now = new Date()
   const last = new Date(now.getFullYear() + 1, now.getMonth(), now.getDate() - 1)
@@ -22,14 +22,14 @@ export function freshPlan(siteId = ''): Draft {
 }
 export const draftKept = (fresh: Draft) => kept('strategyJson', fresh)
 export const invertersKept = () => kept<PlannedInverter[]>('snList', [])
-/** A rule under edit, and its place in the plan. */
+/** The rule that is being edited, and its index in the plan. */
 export const ruleKept = () => kept<{ index: number; rule: Rule }>('ruleJson', { index: 0, rule: freshRule([]) })
 
 export const isBegun = () => !!session('strategyJson')
 export const forget = () =>
   keep(sessionStorage, { strategyJson: undefined, snList: undefined, timePlanType: undefined, ruleJson: undefined })
 
-/** A day follows one rule: a new one begins with those that are left. */
+/** A new rule. As each day can have only one rule, it starts with the days that have none yet. */
 export const freshRule = (others: readonly Rule[]): Rule => ({
   name: '',
   weekdays: [1, 2, 3, 4, 5, 6, 7].filter((day) => !others.some(({ weekdays }) => weekdays.includes(day))),

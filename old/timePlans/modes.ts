@@ -11,12 +11,12 @@ export const modes = [
   { value: 164, name: 'Peak-Shaving', color: 'var(--solar)' },
 ]
 export const modeOf = ({ rm }: TimePlanEntry) => modes.find(({ value }) => value === rm)
-/** The time that no entry covers. */
+/** For times without an entry. */
 export const restColor = '#cdc6ec'
 
 const soc = { type: 'digit', unit: '%', required: true, range: [10, 100] } as const
 
-/** What each mode needs to know. */
+/** The values that each mode needs. */
 export const modeFields: SchemaFormItem[] = [
   { key: 'ms', name: 'Min.Soc', ...soc, when: ({ rm }) => rm === 160 },
   {
@@ -42,7 +42,7 @@ export const modeFields: SchemaFormItem[] = [
 ]
 const usual = { ms: 10, cf: 161, cfg: 100, pl: 100, ds: 10, ts: 0 }
 
-/** What an entry's mode needs to know, in words. */
+/** The values of an entry as texts. */
 export function detailsOf(entry: TimePlanEntry) {
   const value = (name: string, text: string) => `${t(name)}: ${text}`
   const { rm, ms, cf, cfg, pl, ds, ts } = entry
@@ -63,7 +63,7 @@ export function draftOf(entry?: TimePlanEntry, others: readonly TimePlanEntry[] 
   return { ...usual, ...rest, start, end }
 }
 
-/** Only what its mode asks for goes along. */
+/** The entry with only those values that its mode needs. */
 export const entryOf = (draft: Draft): TimePlanEntry => ({
   t: `${draft.start}-${draft.end}`,
   rm: draft.rm,
@@ -72,7 +72,7 @@ export const entryOf = (draft: Draft): TimePlanEntry => ({
   ),
 })
 
-/** The parts of the day that an entry covers: one that ends before it starts goes on through midnight. */
+/** The times that an entry covers. One that ends before it starts goes past midnight, and has two parts. */
 function partsOf({ t: time }: TimePlanEntry) {
   const [start = '', end = ''] = time.split('-')
   if (start < end) return [{ start, end }]
@@ -82,7 +82,7 @@ function partsOf({ t: time }: TimePlanEntry) {
   ]
 }
 
-/** What is wrong with an entry beside the others: a message key. */
+/** The message key for an entry that can't be saved, such as one that overlaps with others. */
 export function faultOf(entry: TimePlanEntry, others: readonly TimePlanEntry[]) {
   const [part, beyond] = partsOf(entry)
   if (beyond) return 'AdapterBox.timeTips'
@@ -90,7 +90,7 @@ export function faultOf(entry: TimePlanEntry, others: readonly TimePlanEntry[]) 
   return meets ? 'TimePlan_meets' : undefined
 }
 
-/** A day as `DayStrip` draws it. */
+/** The entries of a day for `DayStrip`. */
 export const stripOf = (plan: readonly TimePlanEntry[]) =>
   plan.flatMap((entry) => {
     const mode = modeOf(entry)

@@ -1,7 +1,7 @@
 import type { FieldRule } from 'vant'
 import { t } from '../../base/words.ts'
 
-/** A name is there, isn't too long, and is free: the cloud says so, or why not. */
+/** A name is required, has a maximum length, and must be free, which the cloud checks. */
 export const nameRules = (
   wanted: string,
   length: number,

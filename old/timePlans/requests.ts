@@ -4,21 +4,21 @@ import { API, type Holiday, type Rule, type Strategy, type Template, type TimePl
 import { cloud } from '../shell/requests.ts'
 import { thisYear } from './days.ts'
 
-/** The site that plans are made for, as the page that leads to them has left it. */
+/** The site whose plans are open, as the page that leads to them has stored it. */
 export const siteInStorage = () => (readJson(local('siteDetailData')) ?? {}) as { ids?: string; siteName?: string }
 
-/** 1: the inverter has the plan, 2: it is on its way; anything else: it didn't arrive. */
+/** 1: the inverter has received the plan, 2: it is being sent, anything else: that failed. */
 export type SendState = number
 
-/** A plan, and how far it has come. */
+/** A plan, and which inverters have received it. */
 export interface SentStrategy extends Omit<Strategy, 'snList'> {
   id: string
   snList: (Strategy['snList'][number] & { sendStates: SendState })[]
-  /** Inverters that it didn't reach. */
+  /** The inverters that haven't received it. */
   failedSnList: string[]
 }
 
-/** The cloud gives it back with `ids`, and is given that as `id`. */
+/** The cloud sends its id as `ids`, but expects it as `id`. */
 export interface KeptTemplate extends Template {
   ids: string
   type: number
@@ -31,7 +31,7 @@ interface OfSite {
   siteId?: string
 }
 
-// Of lists that are empty the cloud can send nothing at all, and numbers as texts.
+// The cloud may leave out empty lists, and send numbers as texts.
 
 const planOf = (plan?: TimePlanEntry[]) =>
   (plan ?? []).map(({ t, ...values }) => {
@@ -67,16 +67,16 @@ export const getStrategy = async (strategyId: string, how: How) =>
 /** Those of this year, in the groups that the cloud makes of them. */
 export const getHolidays = async (how: How) => (await API.getUserHoliday(thisYear(), how)) ?? {}
 
-/** Whether a site follows its plans at all. */
+/** Switches all plans of a site on or off. */
 export const switchStrategies = cloud<unknown, OfSite & { enable: 0 | 1 }>('/strategy/switch', { stored })
-/** Once more, to the inverters that a plan didn't reach. */
+/** Sends a plan again to the inverters that haven't received it. */
 export const sendStrategy = cloud<unknown, { strategyId: string }>('/strategy/send', { stored })
 export const deleteStrategy = cloud<unknown, { strategyId: string }>('/strategy/delete', { stored })
 const askTemplates = cloud<KeptTemplate[] | null, object>('/template/list', { stored: byUser })
 export const getTemplates = async (how: How) =>
   ((await askTemplates({}, how)) ?? []).map((one) => ({ ...one, timePlan: planOf(one.timePlan) }))
 export const deleteTemplate = cloud<unknown, { id: string }>('/template/delete', { stored: byUser })
-/** All of the days that `dates` cover. */
+/** Replaces all holidays within `dates`. */
 export const saveUserHoliday = cloud<unknown, { dates: string; holiday: Holiday[] }>('/strategy/saveUserHoliday', {
   stored: byUser,
 })

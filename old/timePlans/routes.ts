@@ -1,13 +1,13 @@
 import type { RouteLocationNormalized, RouteRecordRaw } from 'vue-router'
 import { forget, isBegun } from './flow.ts'
 
-/** Who comes back from the next step finds what he has entered, anybody else begins anew. */
+/** Deletes the draft, unless the user comes back from the next step. */
 const anewUnlessFrom =
   (next: string) =>
   (_: unknown, { name }: RouteLocationNormalized) => {
     if (name !== next) forget()
   }
-/** Once a plan was saved, the phone's back key leads through its pages again. */
+/** After a plan was saved, the phone's back key leads to these pages again: without a draft they redirect. */
 const onlyWhileBegun = () => isBegun() || '/touindex'
 
 const templates = '/touindex?active=2'

@@ -3,7 +3,7 @@ import { usePage } from '../../base/page.ts'
 import { keep } from '../../base/storage.ts'
 import { getStrategies, isSending, type SentStrategy, sendStrategy, siteInStorage } from './requests.ts'
 
-/** A site's plans, asked for anew while one is on its way to an inverter. */
+/** The plans of a site. They are loaded again and again while one is being sent. */
 export function useStrategies() {
   const site = siteInStorage()
   const plans = usePage().load((how) => getStrategies({ siteId: site.ids }, how), {
@@ -15,7 +15,7 @@ export function useStrategies() {
   }
 
   const router = useRouter()
-  /** Another page about this site: a second web view may have left a site of its own meanwhile. */
+  /** Opens a page about this site, and stores it again: a second web view may have stored another one meanwhile. */
   function open(path: string, left: Record<string, unknown> = {}) {
     keep(localStorage, { siteDetailData: JSON.stringify(site) })
     keep(sessionStorage, left)
