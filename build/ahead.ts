@@ -6,8 +6,9 @@ import { build, type Plugin, type Rolldown } from 'vite'
 export const target = ['chrome88', 'safari14.1']
 
 /**
- * Puts `ahead.ts` into a start page as its first script, and tells it which files each page needs: it asks for those of
- * the wanted one at once, not only when the router has run. Beside it lies `questions.ts` with what pages ask first.
+ * Puts `ahead.ts` into a start page as its first script, with a list of the files that each page needs. Those of the
+ * wanted page are then loaded at once, before the router runs. `questions.ts`, with the first requests of some pages,
+ * becomes a file of its own.
  */
 export const filesAhead = (define: Record<string, unknown>): Plugin => ({
   name: 'files-ahead',
@@ -31,10 +32,10 @@ export const filesAhead = (define: Record<string, unknown>): Plugin => ({
         if (found.has(fileName) || [entry!.fileName, ...entry!.imports].includes(fileName)) return found
         found.add(fileName)
         for (const name of imports) {
-          const next = bundle[name] // a chunk of styles alone is gone by now
+          const next = bundle[name] // chunks with only styles no longer exist here
           if (next?.type === 'chunk') files(next, found)
         }
-        // Last, so that a page's styles win over those of its parts.
+        // After those of its imports, so that the styles of a page win over those of its components.
         for (const file of viteMetadata?.importedCss ?? []) found.add(file)
         return found
       }
@@ -53,7 +54,7 @@ export const filesAhead = (define: Record<string, unknown>): Plugin => ({
         for (const [, route, page] of readFileSync(table, 'utf8').matchAll(routeAndPage)) {
           const chunk = chunks.find(({ moduleIds }) => moduleIds.includes(posix.join(area, page!)))
           if (!chunk) continue
-          // The list comes with every page. Only those that ask ahead, which are opened first, have all their files in it.
+          // To keep the list short, only pages with first requests, which the app opens directly, list all their files.
           const asks = ahead.includes(`'${route}'`)
           const needed = asks ? [...files(chunk), ...files(routes)] : [chunk.fileName, routes.fileName]
           pages[route!] = [
@@ -71,9 +72,9 @@ export const filesAhead = (define: Record<string, unknown>): Plugin => ({
 })
 
 /**
- * What the app starts with is one file, and what every sixth page needs is another. On its own, each small part would take
- * longer to be asked for than to come. Pages about a device have a file more in common; charts, which come after the
- * figures, stay apart.
+ * Joins small files, as a request for each would take longer than the loading. One file has what the app starts with,
+ * another what at least every sixth page needs, a third what pages about a device share. Charts stay separate, as they
+ * are loaded after the page.
  */
 export function joined(folder: string): Rolldown.CodeSplittingOptions {
   const tables = readdirSync(folder, { recursive: true, encoding: 'utf8' }).filter((file) => file.endsWith('routes.ts'))
@@ -89,7 +90,7 @@ export function joined(folder: string): Rolldown.CodeSplittingOptions {
   }
 }
 
-/** A module as a plain script with all that it needs: modules would have to wait for their turn. */
+/** Builds a module and its imports as a classic script, as browsers run modules only after the page was parsed. */
 async function script(input: string, define: Record<string, unknown>) {
   const rolldownOptions = { input, output: { format: 'iife' } } as const
   const built = await build({

@@ -12,7 +12,7 @@ function runs(file: string) {
   }
 }
 
-/** The Chromium that the journeys run in: the one that CHROMIUM names, else the first on the PATH. */
+/** The Chromium for the journeys: the one in the variable CHROMIUM, or else the first on the PATH. */
 export function findBrowser(): string {
   const folders = (process.env.PATH ?? '').split(delimiter)
   const found = process.env.CHROMIUM || names.flatMap((name) => folders.map((folder) => join(folder, name))).find(runs)

@@ -5,14 +5,14 @@ import type { Plugin } from 'vite'
 
 const require = createRequire(import.meta.url)
 
-/** ImagePreview lies in image-preview, and so does showImagePreview. */
+/** The folder of a control: image-preview for both ImagePreview and showImagePreview. */
 const folder = (name: string) =>
   name
     .replace(/^show/, '')
     .replace(/(?!^)[A-Z]/g, (letter) => `-${letter}`)
     .toLowerCase()
 
-/** The style sheets that a control needs, its own last. */
+/** The style sheets of a control, including those of the controls that it uses. */
 function styles(control: string): string[] {
   try {
     const list = readFileSync(require.resolve(`vant/es/${control}/style/index.mjs`), 'utf8')
@@ -23,8 +23,8 @@ function styles(control: string): string[] {
 }
 
 /**
- * Brings the styles of every control that a file imports from the kit. The kit's icon font alone would weigh
- * more than all of them: base/icons.css draws the few icons that its controls use.
+ * Imports the styles of every control that a file imports from the kit. base/icons.css replaces the kit's icon font,
+ * which is larger than all of these styles.
  */
 export const controlStyles = (): Plugin => ({
   name: 'control-styles',
@@ -40,7 +40,7 @@ export const controlStyles = (): Plugin => ({
       const imports = [...files].map(
         (file) => `import '${file === 'vant/es/icon/index.css' ? '/base/icons.css' : file}';`,
       )
-      // First, so that our own rules win wherever they weigh the same.
+      // At the beginning, so that our own rules come later and win.
       return { code: `${imports.join('')}${code}`, map: null }
     },
   },

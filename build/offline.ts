@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs'
 import { posix } from 'node:path'
 import type { Plugin } from 'vite'
 
-/** Puts the offline worker of a front end beside its start page, with the names of the files that it keeps. */
+/** Writes the service worker of a front end, with the list of the files that it keeps for offline use. */
 export const offline = (folder: string, stamp: number): Plugin => ({
   name: 'offline',
   apply: 'build',

@@ -1,6 +1,6 @@
 import { openChat } from './widget.ts'
 
-/** The Android app signs its user in; anywhere else the chat opens for a guest. */
+/** Set by the Android app, which logs its user in. Elsewhere the chat opens for a guest. */
 const { android } = globalThis as unknown as { android?: { getZendeskJwtToken?(): string } }
 
 openChat((messenger) => {

@@ -1,13 +1,13 @@
 import { settings } from '../base/settings.ts'
 
-/** The messenger that the chat service's own script brings. */
+/** The function `zE` from the chat service's script. */
 type Messenger = (
   area: 'messenger',
   action: 'open' | 'loginUser',
   login?: (done: (token: string) => void) => void,
 ) => void
 
-/** Loads the chat service's script and hands over its messenger. Without one the page says so. */
+/** Loads the chat service's script and calls `use` with its messenger. If that fails, the page says so. */
 export function openChat(use: (messenger: Messenger) => void) {
   const { script, key } = settings.chat
   const sorry = () => void document.body.append('The chat is not available at the moment.')

@@ -3,7 +3,7 @@ export interface Account {
   token: string
   id: string
   name: string
-  /** 5 is an owner; all others install or serve. */
+  /** 5 is an owner, all others are installers or service staff. */
   userType: number
 }
 

@@ -1,4 +1,4 @@
-/** Ends a call the way the cloud refuses one: the page shows the message. */
+/** Refuses a call with a message, which the page shows. */
 export function refuse(message: string, code = 1, result: unknown = null): never {
   throw new Refusal(message, code, result)
 }
@@ -13,7 +13,7 @@ export class Refusal extends Error {
   }
 }
 
-/** A reply that comes without the envelope, or with fields beside `result`. */
+/** A reply without the usual envelope, or with further fields beside `result`. */
 export const bare = (body: unknown) => new Bare(body)
 export class Bare {
   constructor(readonly body: unknown) {}

@@ -1,6 +1,6 @@
 import { createCipheriv, createDecipheriv } from 'node:crypto'
 
-/** The payload cipher as the cloud speaks it: AES-128 in CBC mode, Base64 text. */
+/** The cloud's encryption of requests and replies: AES-128 in CBC mode, as Base64. */
 export function cipher(key: string, vector: string) {
   const secret = [Buffer.from(key), Buffer.from(vector)] as const
   return {

@@ -12,11 +12,11 @@ export const answers: Record<string, Answer> = Object.assign({}, ...Object.value
 
 const tokenGone = 10020002
 const cipherChanged = 406
-/** A path whose last part begins so changes something: such calls are refused on a bad day. */
+/** Matches the paths of calls that change something. The switch `refuseWrites` refuses these. */
 const writes =
   /\/(?!settingInit$)(add|authorize|bind|build|change|clear|close|comm(and|Loss)|control|create|deal|del|dryContact|eliminate|edit|enableSwitch|enrol|exchange|inviteUser|loadRe|open|participate$|put|reg|remove|reset|restore|safeImp$|save|send|set|switch|unbind|unEnrol|upd|upload)[^/]*$|\/paramSet$/i
 
-/** One call to the cloud: opened, answered from the tables of cloud/, and put into the envelope again. */
+/** Decrypts a call to the cloud, answers it from the tables in cloud/, and encrypts the reply. */
 export async function cloud(
   world: World,
   { pathname, searchParams }: URL,
@@ -62,7 +62,7 @@ export async function cloud(
   }
   const { code } = body as { code?: number }
   const open = !enciphered || code === cipherChanged
-  // A request that nothing answers shows as an error in the page's console too.
+  // Status 501 makes a call without an answer visible as an error in the page's console.
   sendJson(response, open ? body : { data: secret.encipher(JSON.stringify(body)) }, code === 501 ? 501 : 200)
 }
 
@@ -81,7 +81,7 @@ export function answer(call: Call, method: string, path: string) {
 
 type Decipher = (text: string) => string
 
-/** An enciphered query is one parameter, JSON text of a GET, form text of a POST, which also holds when it was made. */
+/** An encrypted query is a single parameter: JSON in a GET, form fields in a POST. It also has a time and an id. */
 function readQuery(query: URLSearchParams, decipher?: Decipher): Record<string, string> {
   const data = query.get('data')
   if (!decipher || data === null) return Object.fromEntries(query)
@@ -108,7 +108,7 @@ async function readBody(raw: Buffer, type: string, decipher?: Decipher) {
   return decipher && body.data ? JSON.parse(decipher(body.data)) : body
 }
 
-/** Long replies are cut for the log: it shows what came, not all of it. */
+/** Long replies are cut for the log. */
 function short(value: unknown) {
   const text = JSON.stringify(value)
   return text.length > 4000 ? `${text.slice(0, 4000)} …` : value

@@ -1,6 +1,6 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 
-/** Pages call from another origin, with headers of their own: each such call is preceded by a question. */
+/** Allows calls from another origin. True if the request was only the browser's question whether it may call. */
 export function allowOrigin(request: IncomingMessage, response: ServerResponse) {
   response.setHeader('Access-Control-Allow-Origin', request.headers.origin ?? '*')
   response.setHeader('Access-Control-Expose-Headers', 'crytoVer, Content-Disposition')
@@ -22,5 +22,5 @@ export const formFields = (form: string) => Object.fromEntries(new URLSearchPara
 
 export const pause = (ms: number) => new Promise((done) => setTimeout(done, ms))
 
-/** The line went dead: the page's request fails as it does without a network. */
+/** Closes the connection, so that the page's request fails as without a network. */
 export const hangUp = (request: IncomingMessage) => request.socket.destroy()

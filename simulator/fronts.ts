@@ -18,25 +18,25 @@ export const frontNames: Record<Front, string> = {
 
 export interface Page {
   front: Front
-  /** As its route table has it; a document's file in the chat. */
+  /** The path in the route table; for the chat, the name of the file. */
   path: string
   title: string
-  /** What this page needs in its query beside what the phone always gives. */
+  /** Parameters that this page needs beside those that every page gets. */
   query?: Record<string, string>
-  /** It belongs to devices of these types, in this category. */
+  /** The device types that have this page, and their category. */
   types?: number[]
   category?: number
-  /** It speaks with the device itself, on its own Wi-Fi; where nothing is said its path tells. */
+  /** Whether it speaks with the device itself, on its Wi-Fi. If not given, the path tells. */
   local?: boolean
-  /** It takes a device of the older protocol, or one of the newer. */
+  /** True: only for devices with the older protocol. False: only for newer ones. */
   older?: boolean
 }
 
 const byFolder = Object.entries(folders).reverse() as [Front, string][]
 
 /**
- * Pages name each other by whole addresses, by addresses below the cloud's, or by a path alone: finds the front end
- * and the path in it. `type` is how the opener marks the pages of the remote settings (2).
+ * Finds the front end and the path of a page from the address that another page opens: a whole address, one below that
+ * of the cloud, or only a path. `type` 2 means the remote settings.
  */
 export function findPage(target: string, type: number | undefined, pages: Pick<Page, 'front' | 'path'>[]) {
   const [place = '', ...rest] = target.split('#')
@@ -49,6 +49,6 @@ export function findPage(target: string, type: number | undefined, pages: Pick<P
   return { front: (known.find((page) => page.front === front) ?? known[0])?.front ?? front, path }
 }
 
-/** Route paths can hold parameters: /law/:edition. */
+/** Whether a path belongs to a route, which may have parameters such as /law/:edition. */
 const matches = (route: string, path: string) =>
   new RegExp(`^${route.replace(/:\w+(\([^)]*\))?[?*+]?/g, '[^/]+')}$`).test(path)

@@ -18,7 +18,7 @@ import { worldOf } from './worlds.ts'
 /** The pages of a line that older devices have, and those that newer ones have. */
 const isOlder = (line: Line, name: string) => hasTwins(line) && name !== 'work mode' && !name.includes('PT')
 
-/** The types of a line, without those whose rows are no others than an earlier one's. */
+/** The types of a line, without those that have the same rows as an earlier type. */
 function typesOf({ types }: Line, table: Section[]) {
   const rowsOf = (type: number) =>
     JSON.stringify(
@@ -47,7 +47,7 @@ function deviceFor(type: number, isDirect: boolean) {
   return made
 }
 
-/** The way to a simulated device through the cloud's own answers. */
+/** Reaches a simulated device through the answers of the simulated cloud. */
 function cloudTo({ sn, wsn }: { sn: string; wsn: string }, world: string): Cloud {
   const call = { world: worldOf(world), user: accounts[0]!, query: {}, headers: {} }
   return {
@@ -75,7 +75,7 @@ async function open(line: Line, name: string, table: Section[], type: number) {
   return opened
 }
 
-/** Another value than the one that stands there, so that a write that goes nowhere is seen. */
+/** A value other than the present one, so that a write without an effect is noticed. */
 function another(row: ValueRow, { image: { at } }: Device) {
   const now = row.place.read(at)
   if (row.kind === 'number')
@@ -94,7 +94,7 @@ async function faultOf(row: Row, isShown: boolean, device: Device) {
   const fields = row.kind === 'together' ? row.rows : [row]
   const unread = fields.filter(({ kind, place }) => kind !== 'password' && place.read(at) === undefined)
   if (row.kind === 'show' || unread.length) return unread.length > 0 && 'is unread'
-  // What is hidden may share its register with a row that takes other values.
+  // Without hidden rows, which may share a register with a row that takes other values.
   const values = (fields as ValueRow[]).map((field): [ValueRow, number] => [
     field,
     (isShown ? another(field, device) : field.place.read(at)) ?? 0,

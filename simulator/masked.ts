@@ -1,9 +1,9 @@
 const secretName = /pwd|pass(word)?(app)?$|^(web)?token(id)?$|^apiKey$/i
 
-/** What the log shows of a message: texts that hold JSON are opened, and nothing that opens a door is readable. */
+/** A message as the log shows it: JSON in texts is parsed, and passwords, codes and tokens are masked. */
 export function masked(value: unknown): unknown {
   if (typeof value === 'string') return masksText(value)
-  // A device's registers hold its codes too.
+  // Long lists are registers, which can include codes.
   if (Array.isArray(value)) return value.length < 100 ? value.map(masked) : `${value.length} values`
   if (value === null || typeof value !== 'object') return value
   const record = value as Record<string, unknown>
@@ -22,7 +22,7 @@ function masksText(text: string): unknown {
     try {
       return masked(JSON.parse(text))
     } catch {
-      // Not JSON after all.
+      // It isn't JSON.
     }
   }
   return text.replace(/([?&](?:pwd|password|token|tokenId|webToken)=)[^&#]+/gi, '$1•••')

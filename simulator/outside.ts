@@ -1,4 +1,4 @@
-// What pages lead to outside this system. Nothing here may load it, so each thing has a stand-in.
+// Replacements for pages and scripts of other servers, as the simulator works without the internet.
 
 const chat = `
 window.zE = (area, action, login) => {

@@ -39,7 +39,7 @@ function pagesOf(front: Front, routes: readonly RouteRecordRaw[], above = ''): P
   })
 }
 
-/** What the last word of a settings page's path stands for. */
+/** The meaning of the last word in the path of a settings page. */
 const levels: Record<string, string> = {
   set: 'hub',
   setlist: 'menu',
@@ -50,7 +50,7 @@ const levels: Record<string, string> = {
   super: 'expert settings',
 }
 
-/** Some lines have a page for their older devices and a twin in "PT" for the newer ones. */
+/** Some product lines have a page for older devices, and one whose name ends in "PT" for newer ones. */
 const isOlder = ({ pages }: Line, word: string) => (word.endsWith('PT') ? false : `${word}PT` in pages || undefined)
 
 /** 'SiteLiveDataOverview' and '/site-live-data/overview' both read "Site live data overview". */

@@ -8,10 +8,10 @@ import { servePhone } from './phone/serve.ts'
 type Simulator = typeof import('./server.ts')
 type Load = () => Promise<Simulator>
 
-/** What is asked of the simulator; all else belongs to the front ends. */
+/** Paths that the simulator answers. All others belong to the front ends. */
 const asked = /^\/(cloud|device|phone)\/|^\/(login|email-verification|reset-password)$|\/settings\.js$/
 
-/** Runs first in every page, so that the phone around it is there before the page's own code. */
+/** The first script of every page. It makes the frame the phone's web view, before the page's own code runs. */
 const enter = '<script>parent !== window && parent.phone?.enter(window)</script>'
 const entering = (html: string) => html.replace(/<head[^>]*>/, (head) => head + enter)
 
@@ -23,7 +23,7 @@ export function simulator(): Plugin {
     transformIndexHtml: { order: 'pre', handler: entering },
 
     configureServer(server) {
-      // The one that only loads modules for `vite preview`, below, has none.
+      // The server that `vite preview` starts below, only to load modules, has no httpServer.
       if (!server.httpServer) return
       const phone = serveSimulator(server, () => server.ssrLoadModule('/simulator/server.ts') as Promise<Simulator>)
       server.watcher.on('change', (file) => file.includes('/simulator/') && phone.forget())
@@ -53,14 +53,14 @@ function serveSimulator({ config, middlewares, httpServer }: ViteDevServer | Pre
   }
   const phone = servePhone(config.root)
   middlewares.use((request, response, next) => {
-    // Browsers want an icon wherever an answer names none.
+    // Browsers ask for this icon when a page has none.
     if (pathOf(request) === '/favicon.ico') return void response.writeHead(204).end()
     if (asked.test(pathOf(request))) return void answer(request, response, next)
     if (isPage(request) && !request.headers.cookie?.includes('world='))
       response.setHeader('Set-Cookie', `world=${Math.random().toString(36).slice(2, 10)}; Path=/; SameSite=Lax`)
     phone.handler(request, response, next)
   })
-  // Before the first page is asked for, which then needn't wait.
+  // Built in advance, so that the first page needn't wait.
   phone
     .ready()
     .then(load)
@@ -78,7 +78,7 @@ function serveSimulator({ config, middlewares, httpServer }: ViteDevServer | Pre
 const pathOf = (request: IncomingMessage) => request.url!.split(/[?#]/)[0]!
 const isPage = (request: IncomingMessage) => /(\/|\.html)$/.test(pathOf(request))
 
-/** Built, the remote settings lie in old/: in development they are found where their sources are. */
+/** In a build, the remote settings are in old/. In development, requests for them are sent to their sources. */
 const findSources: Connect.NextHandleFunction = (request, response, next) => {
   if (pathOf(request).endsWith('/version.json')) return void response.end('{"version":0}')
   request.originalUrl = request.url = request.url!.replace(/^\/old\/remoteSetting\//, '/remoteSetting/')

@@ -11,7 +11,7 @@ import { worldOf } from './worlds.ts'
 
 const secret = cipher(shipped.cipherKey, shipped.cipherVector)
 
-/** Answers for the phone, the cloud and the devices; false leaves the request to whoever serves the front ends. */
+/** Answers requests to the phone, the cloud and the devices. False if the request is for a front end. */
 export async function handle(request: IncomingMessage, response: ServerResponse): Promise<boolean> {
   const host = request.headers.host ?? ''
   const url = new URL(request.url!, `http://${host}`)
@@ -24,7 +24,7 @@ export async function handle(request: IncomingMessage, response: ServerResponse)
     return true
   }
   const service = { cloud, device, phone }[area!]
-  // The source folder device/ is served under the same name; devices themselves are only posted to.
+  // A GET of /device/ is for the source folder of this name, as devices only take POST requests.
   if (!service || (service === device && request.method === 'GET')) return false
   url.pathname = `/${rest.join('/')}`
   await service(worldOf(name), url, request, response, secret)

@@ -3,12 +3,12 @@ import type { Settings } from '../base/settings.ts'
 import source from '../settings.js?raw'
 import { chatScript, storePage } from './outside.ts'
 
-/** The settings that ship, read as a page reads them. */
+/** The settings of the product, from its settings.js. */
 export const shipped: Settings = runInNewContext(`const window = {}\n${source}\nwindow.settings`)
 
-/** settings.js as pages get it here: what ships, with every address leading into this world. */
+/** The settings.js of the simulator: the product's, with the addresses of the simulated cloud and devices. */
 export function settingsFor(world: string, host: string) {
-  // The cloud has another name than the page, so that calls cross an origin as they do in the app.
+  // Another host name than that of the page, as calls go to another origin in the app too.
   const port = host.split(':')[1]
   const cloud = `http://localhost:${port}/cloud/${world}`
   const device = `http://${host}/device/${world}`

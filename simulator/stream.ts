@@ -13,7 +13,7 @@ interface Wish {
   command: 'LIST' | 'CURVE' | 'STOP'
 }
 
-/** Pushes the newest figures every ten seconds, from the first wish of the page until it stops or leaves. */
+/** Sends the newest values every ten seconds, from the page's first message until it stops or closes. */
 export function stream(world: World, token: string, socket: WebSocket) {
   let timer: NodeJS.Timeout | undefined
   const log = (sent: unknown, answered: unknown, good: boolean) =>
@@ -47,7 +47,7 @@ export function stream(world: World, token: string, socket: WebSocket) {
   })
 }
 
-/** Without a network, with a dark phone or an ended session no socket lives on. */
+/** Closes all sockets when the network is off, the phone is asleep, or the session has ended. */
 export function checkSockets(world: World) {
   const { noNetwork, asleep, sessionExpired } = world.switches
   if (noNetwork || asleep || sessionExpired)

@@ -1,40 +1,40 @@
 import type { IncomingHttpHeaders } from 'node:http'
 import type { Account } from './accounts.ts'
 
-/** The bad days that the phone's panel can switch on, one set for each world. */
+/** Faults that the phone's panel can switch on. Each world has its own. */
 export interface Switches {
-  /** Nothing reaches the cloud; devices on the local network still answer. */
+  /** The cloud can't be reached, but devices on the local network can. */
   noNetwork: boolean
   slowNetwork: boolean
   refuseWrites: boolean
   deviceOffline: boolean
-  /** Connected, but no request to the device is ever answered. */
+  /** The device is online, but never answers. */
   deviceSilent: boolean
   sessionExpired: boolean
-  /** The cloud no longer reads enciphered calls and says so with code 406. */
+  /** The cloud refuses encrypted calls with code 406. */
   plainOnly: boolean
-  /** The phone lies dark: nothing goes in or out. */
+  /** The phone is asleep: its pages can't send or receive anything. */
   asleep: boolean
 }
 
 export type TimeOfDay = 'asItIs' | 'morning' | 'noon' | 'evening' | 'night'
 
-/** Everything that one browser sees and changes. Journeys that run side by side have a world each. */
+/** The simulated phone, cloud and devices of one browser. Journeys that run at the same time have a world each. */
 export interface World {
   id: string
   switches: Switches
-  /** The dongle on whose Wi-Fi the phone is; null is the home's own, undefined a browser without the phone. */
+  /** The dongle whose Wi-Fi the phone has joined. Null: the Wi-Fi of the home. Undefined: no phone is open. */
   wifi: string | null | undefined
-  /** What the phone's panel has set the clock to; undefined where no phone was opened. */
+  /** The time that was chosen in the phone's panel. Undefined: no phone is open. */
   time: TimeOfDay | undefined
   /** How far the clock is ahead of the machine's, in milliseconds. */
   shift: number
-  /** What the clock shows, or showed so many milliseconds ago. Durations are measured with Date.now(). */
+  /** The time in this world, or so many milliseconds before. To measure durations, use Date.now(). */
   now(ago?: number): Date
-  /** A part of the world's state: made at the first use, the same object ever after. */
+  /** A named part of the state, which `make` creates at the first use. */
   keep<T>(name: string, make: () => T): T
   log(entry: LogEntry): void
-  /** Who reads the log while it is written. */
+  /** Called with each new entry of the log. */
   readers: Set<(entry: LogEntry) => void>
 }
 
@@ -50,7 +50,7 @@ export interface LogEntry {
 
 export interface Call {
   world: World
-  /** Whose token came with the call. */
+  /** The account that the call's token belongs to. */
   user: Account
   query: Record<string, string>
   // oxlint-disable-next-line typescript/no-explicit-any -- each call has a shape of its own
@@ -58,11 +58,11 @@ export interface Call {
   headers: IncomingHttpHeaders
 }
 
-/** What it returns is the envelope's `result`; `refuse`, `bare` and `file` in answer.ts are the ways out of that. */
+/** Returns the `result` of the reply. For other replies there are `refuse`, `bare` and `file` in answer.ts. */
 export type Answer = (call: Call) => unknown
 
 /**
- * By method and path: 'POST /helvan/v1/overview/siteList'. Each file of cloud/ exports such a table as its default.
- * What the ten-second socket pushes is asked for as 'LIST /websocket' and 'CURVE /websocket'.
+ * Answers by method and path, such as 'POST /helvan/v1/overview/siteList'. Each file in cloud/ has such a table as its
+ * default export. 'LIST /websocket' and 'CURVE /websocket' are the messages of the ten-second socket.
  */
 export type Answers = Record<`${'GET' | 'POST' | 'LIST' | 'CURVE'} /${string}`, Answer>

@@ -14,7 +14,7 @@ const catalogs = import.meta.glob<string>('../{new,old}/catalogs/en*.json', {
   import: 'default',
 })
 
-// The later one would win, and the other's page lose its text.
+// Of two texts with the same key only the later one would be used.
 test.each(Object.entries(catalogs))('no text of %s stands there twice', (_, catalog) => {
   expect(twice([...catalog.matchAll(/^ {2}"(.+?)":/gm)].map(([, key]) => key!))).toEqual([])
 })

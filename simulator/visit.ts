@@ -2,14 +2,14 @@ import type { Account } from './accounts.ts'
 import { passwordOf, type Device } from './devices/define.ts'
 import { folders, type Page } from './fronts.ts'
 
-/** Who opens pages, in which world, and what they hold in their hand. */
+/** How a page is opened: by which user, in which world, and with which device. */
 export interface Visit {
-  /** Where the front ends are served, and the world behind them. */
+  /** The address of the front ends, and the name of the world. */
   origin: string
   world: string
   account: Account
   language: string
-  /** All that are there, and the one in hand. */
+  /** All devices, and the chosen one. */
   devices: Device[]
   device: Device
   statusBarHeight: number
@@ -20,7 +20,7 @@ const appVer = '6.8.0'
 /** The categories of micro inverters and of rapid-shutdown units. */
 const micros = [2, 6]
 
-/** The device in hand where the page is made for its kind, else the first one that is. */
+/** The chosen device if the page is for its type, or else the first device that fits. */
 export function deviceFor({ front, path, types, category, older }: Page, { device, devices }: Visit): Device {
   const fits = (one: Device) =>
     (front !== 'miniInvSet' || micros.includes(one.category)) &&
@@ -32,17 +32,17 @@ export function deviceFor({ front, path, types, category, older }: Page, { devic
   return found
 }
 
-/** Devices of the older protocol don't let registers pass through. */
+/** '0' for devices with the older protocol, which don't pass registers through. */
 const transportOf = ({ dongle }: Device) => (dongle.direct ? '0' : '1')
 
-/** The cloud has another name than the page, so that calls cross an origin as they do in the app. */
+/** Another host name than that of the page, as calls go to another origin in the app too. */
 const cloudAddress = ({ origin, world }: Pick<Visit, 'origin' | 'world'>) =>
   `${origin.replace('127.0.0.1', 'localhost')}/cloud/${world}`
 
 const deviceAddress = ({ origin, world }: Pick<Visit, 'origin' | 'world'>, kind = 'plain') =>
   `${origin}/device/${world}/${kind}`
 
-/** A page that speaks with the device itself, on its own Wi-Fi. */
+/** Whether a page speaks with the device itself, on its Wi-Fi. */
 export const isLocal = ({ front, path, local }: Page) =>
   local ??
   {
@@ -53,11 +53,11 @@ export const isLocal = ({ front, path, local }: Page) =>
     chat: false,
   }[front]
 
-/** A path with its parameters filled in: by what the page names, or by the first that fits. */
+/** The path with values for its parameters: from `query`, or the first possible one. */
 const pathIn = ({ path, query }: Page) =>
   path.replace(/:(\w+)(?:\((\w+)[^)]*\))?[?*+]?/g, (_, name, first) => query?.[name] ?? first ?? '1')
 
-/** The address of a page as the app's shell writes it. */
+/** The address with which the app opens a page. */
 export function addressOf(page: Page, visit: Visit) {
   if (page.front === 'chat') return visit.origin + folders.chat + page.path
   const query = new URLSearchParams({ ...sessionQuery(page, visit), ...page.query })
@@ -92,7 +92,7 @@ function sessionQuery(page: Page, visit: Visit): Record<string, string> {
     return { ...common, ...about, ...app, ...session, deviceSn: device.sn, deviceType: type }
   }
   if (isLocal(page)) return { ...common, LocalDomain: '1', encryption: '0', inverterType: type, transportType }
-  // The old front end names the cloud by its region, and where one joins a device on site, that by its dongle.
+  // The old front end expects the region of the cloud and, for the login on site, the serial number of the dongle.
   const named: Record<string, string> =
     page.front === 'old'
       ? { domain: '1', userType: String(account.userType), ...(page.path === '/localin' && { sn: device.wsn }) }
@@ -100,7 +100,7 @@ function sessionQuery(page: Page, visit: Visit): Record<string, string> {
   return { ...common, ...about, tokenId: account.token, hasLogin: '0', transportType, ...named }
 }
 
-/** What the other front ends would have left in storage by the time that a page is opened. */
+/** What the other front ends have stored before a page is opened. */
 export function leftInStorage(page: Page, visit: Visit) {
   const { account, language, statusBarHeight } = visit
   const device = deviceFor(page, visit)

@@ -1,6 +1,6 @@
 import type { Switches, World } from './types.ts'
 
-// Only types are imported here: after an edit of any imported module this one would start anew, without its worlds.
+// Import only types here: an edit of an imported module would reload this one, and all worlds would be lost.
 
 const fine: Switches = {
   noNetwork: false,
@@ -16,7 +16,7 @@ const fine: Switches = {
 const worlds = new Map<string, World>()
 const mostWorlds = 200
 
-/** The world of that name, made when it is first asked for. The one that rested longest makes room for a new one. */
+/** The world with this name, or a new one. If there are too many, the one that was unused for longest is deleted. */
 export function worldOf(id: string): World {
   const world = worlds.get(id) ?? create(id)
   worlds.delete(id)

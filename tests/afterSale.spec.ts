@@ -3,7 +3,7 @@ import { badDay, desk, openPage, press } from './phone.ts'
 
 test.use(desk)
 
-/** Held sideways: the camera writes 40 × 20 and says that it is to be turned. */
+/** A photo of a phone held sideways: 40 × 20 pixels, and a note that it has to be turned. */
 async function photo(page: Page) {
   const address = await page.evaluate(() => {
     const canvas = document.createElement('canvas')

@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs'
 import { setWords } from '../base/words.ts'
 
-/** What unit tests need of a web view: the settings beside the start page, an address, and empty storage. */
+/** The parts of a web view that unit tests need: the settings, an address, and empty storage. */
 class Store extends Map<string, string> implements Storage {
   [name: string]: unknown
   get length() {
@@ -22,5 +22,5 @@ new Function('window', readFileSync('settings.js', 'utf8'))(view)
 for (const [name, value] of Object.entries(view))
   Object.defineProperty(globalThis, name, { value, configurable: true, writable: true })
 
-// Test files share their modules: none speaks with the texts of the one before.
+// Test files share their modules, so this removes the texts of the one before.
 setWords()

@@ -31,7 +31,7 @@ test('a home charger is set through the cloud behind a code, and found so on its
   await saved(page)
   expect(writes).toEqual([[[{ reg: 17, val: 91 }], undefined]])
   await button(page, 'Back').tap()
-  // The phone's back key doesn't lead there again.
+  // The phone's back key doesn't lead to the page before again.
   await expect.poll(() => page.evaluate(() => history.state.back)).toBeNull()
 
   await unlock(page, '1234')

@@ -2,14 +2,14 @@ import { randomUUID } from 'node:crypto'
 import { expect, test, type Page } from '@playwright/test'
 import { change, hold, readCalls } from './phone.ts'
 
-/** A page of the app as the phone opens it, in a world of its own. */
+/** Opens a page as the app does, but without the phone. */
 async function open(page: Page, path: string, about: Record<string, string> = {}) {
   const world = `w${randomUUID().replace(/-/g, '')}`
   const origin = process.env.SITE!
   await page.context().addCookies([{ name: 'world', value: world, url: origin }])
   const session = { token: 'owner', lang: 'en_US', apiHost: `${origin}/cloud/${world}`, appType: '1', siteId: '100001' }
   await page.goto(`/new/index.html#${path}?${new URLSearchParams({ ...session, ...about })}`)
-  /** Opens a further page in the same web view, as a link inside of the app does. */
+  /** Opens another page in the same web view, as a link does. */
   return (path: string, about: Record<string, string>) =>
     page.evaluate(
       (hash) => void (location.hash = hash),
@@ -98,7 +98,7 @@ test('a second tap saves nothing more, and what comes late stays with its page',
   let saved = 0
   page.on('request', (request) => (saved += Number(request.url().includes('/updDevName'))))
   const save = page.getByRole('button', { name: 'Save' })
-  // The second tap comes just as the first one closes the page.
+  // The second tap comes while the first one closes the page.
   await save.evaluate((button) => {
     const { right, top } = button.getBoundingClientRect()
     new MutationObserver((_, seen) => {

@@ -56,7 +56,7 @@ test('a scene is made, found again, changed and deleted', async ({ page }) => {
   const condition = view.getByRole('button', { name: /^Condition/ })
   await condition.click()
   await expect(view.getByRole('button', { name: /^Price/ })).toBeVisible()
-  // Opened anew, a page that was asked leads back to the one that asked.
+  // After a reload, the page still leads back to the one that has opened it.
   await view.locator('html').evaluate(() => location.reload())
   await condition.click()
   await view.getByRole('button', { name: /^Price/ }).click()
@@ -90,7 +90,7 @@ test('a scene is made, found again, changed and deleted', async ({ page }) => {
   await badDay(page, 'Nothing can be saved')
   await press(view, 'Confirm')
 
-  // The app lists scenes on a page of its own.
+  // The app has a separate page with all scenes.
   const again = () => page.getByRole('button', { name: /power$/ }).click()
   await again()
   await view.getByRole('button', { name: 'Edit', exact: true }).click()

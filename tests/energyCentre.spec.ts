@@ -77,7 +77,7 @@ test('the export limit is set, seen to be held, and switched off', async ({ page
   await press(view, 'Back')
   await press(view, 'Back')
   await expect(view.getByText('No limit')).toBeVisible()
-  // The phone's own key meets none of these pages again.
+  // The phone's back key doesn't lead through these pages again.
   await page.getByTitle('Back', { exact: true }).click()
   await expect(page.locator('iframe')).toHaveCount(0)
 })

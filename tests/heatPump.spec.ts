@@ -3,7 +3,7 @@ import { badDay, desk, hold, openPage, press, readCalls } from './phone.ts'
 
 test.use(desk)
 
-/** What went out to the pump, one list for each write. */
+/** The values that were sent to the pump, a list for each request. */
 function watchWrites(page: Page) {
   const writes: unknown[] = []
   page.on(
@@ -20,7 +20,7 @@ test('an owner runs the heat pump from its page', async ({ page }) => {
   const water = view.getByRole('switch', { name: 'Hot water' })
   await expect(water).toBeChecked()
 
-  // What is tapped shows at once, and goes out as a command of its own.
+  // A switch changes at once, and is sent as a separate command.
   const command = hold(page, /setPump\/setting/)
   await water.click()
   await expect(water).not.toBeChecked()
@@ -31,7 +31,7 @@ test('an owner runs the heat pump from its page', async ({ page }) => {
   expect(writes).toEqual([[{ reg: 1029, val: 0xff00 }]])
   await expect(water).not.toBeChecked()
 
-  // While one change is under way, only the last of all others follows it.
+  // Of all changes during a request, only the last one is sent afterwards.
   writes.length = 0
   const flow = view.getByRole('group', { name: 'Target temperature' }).first()
   const change = hold(page, /setPump\/setting/)

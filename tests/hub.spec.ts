@@ -79,7 +79,7 @@ test('a device that the hub did not find by itself is added, ranked and removed'
   await page.mouse.move(from.x + 20, from.y + 20)
   await page.mouse.down()
   await page.mouse.move(from.x + 20, from.y - 60, { steps: 5 })
-  // Like a finger: it stays until the load lies where it belongs.
+  // Like a finger, the mouse holds the load until it is in its new place.
   const ranked = view.locator('[data-priority=high] .hub-device:not(.sortable-fallback) small')
   await expect(async () => {
     await page.mouse.move(above.x + 100, above.y - 4, { steps: 3 })
@@ -88,7 +88,7 @@ test('a device that the hub did not find by itself is added, ranked and removed'
   }).toPass()
   await page.mouse.up()
   await expect(ranked).toContainText(['PL2200451', 'HP0000011'])
-  // Without a pointer, the arrow keys move what has the focus, over the edge of a group, too.
+  // The arrow keys move the load that has the focus, also into another group.
   await view.getByRole('button', { name: 'Load priority: Heat pump' }).press('ArrowDown')
   await expect(ranked).toHaveCount(1)
   await page.keyboard.press('ArrowUp')

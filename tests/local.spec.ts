@@ -7,7 +7,7 @@ test('from the registration number to living figures, and back to the own Wi-Fi'
   const view = await onSite(page)
   await connect(view, 'WFHP20041')
   await expect(view.getByText('Joining Wifi_WFHP20041')).toBeVisible()
-  await page.keyboard.press('Enter') // begins no second road
+  await page.keyboard.press('Enter') // doesn't start a second attempt
   await agree(page)
   await expect(view.getByText(/^\d[\d.]*\s*[kM]Wh$/).first()).toBeVisible()
 

@@ -66,7 +66,7 @@ test('through the cloud: each device has settings of its own, within the limits 
   await saved(view)
   await expect(view.getByLabel('Reactive power at point 1')).toHaveValue('-12.5')
 
-  // The same tab, and no code for the next device.
+  // In the same tab, the next device asks for its code again.
   await open(28, 'MI28A2190')
   await expect(view.getByText('MI28A2190')).toBeVisible()
   await press(view, 'Advanced settings')

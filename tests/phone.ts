@@ -4,7 +4,7 @@ import type { Device } from '../simulator/devices/define.ts'
 import type { Page as Listed } from '../simulator/fronts.ts'
 import type { Visit } from '../simulator/visit.ts'
 
-/** The phone and its panel stand beside each other. On a lower desk the phone is drawn smaller, and taps miss. */
+/** A window with room for the phone and its panel. In a lower one the phone is scaled down, and taps miss. */
 export const desk = { viewport: { width: 1280, height: 1000 }, isMobile: false, hasTouch: false }
 
 /** Opens a page of the list in the phone. */
@@ -12,7 +12,7 @@ export async function openPage(page: Page, title: string, account?: string): Pro
   await page.goto('/')
   if (account) await page.getByLabel('Account').selectOption({ label: account })
   await page.getByLabel('Find a page').fill(title)
-  // Two front ends can have a page of one name.
+  // Two front ends can have a page with the same name.
   await page.getByRole('button', { name: title, exact: true }).first().click()
   return page.frameLocator('iframe').last()
 }
@@ -20,7 +20,7 @@ export async function openPage(page: Page, title: string, account?: string): Pro
 export const press = (view: Page | FrameLocator, name: string) =>
   view.getByRole('button', { name, exact: true }).first().click()
 
-/** Begins a bad day, or ends it; what the page does next finds it so. */
+/** Switches a fault on or off in the phone's panel. */
 export async function badDay(page: Page, name: string) {
   const day = page.getByLabel('The phone and its day').getByRole('switch', { name, exact: true })
   await expect(day).toBeEnabled()
@@ -29,7 +29,7 @@ export async function badDay(page: Page, name: string) {
   await expect(day).toBeChecked({ checked: !isOn })
 }
 
-/** The cloud has switched its cipher off: calls can be read, and replies changed. */
+/** Switches encryption off, so that a test can read calls and change replies. */
 export const readCalls = (page: Page) => page.addInitScript(() => localStorage.setItem('CV', '*'))
 
 /** The world of this browser, as its simulated phone, cloud and devices know it. */
@@ -40,14 +40,14 @@ export const worldOf = async (page: Page) =>
 export const change = async (page: Page, data: { switches?: Record<string, boolean>; wifi?: string }) =>
   page.request.post(`/phone/${await worldOf(page)}/`, { data })
 
-/** Goes to a device's own Wi-Fi, with what the login there leaves behind. */
+/** Joins a device's own Wi-Fi, and stores what the login there would store. */
 export async function joinDirectly(page: Page, wsn: string, more: Record<string, string> = {}) {
   await change(page, { wifi: wsn })
   const left = { bdPwd: wsn, RegSN: wsn, LocalDomain: '1', ...more }
   await page.evaluate((left) => void Object.assign(sessionStorage, left), left)
 }
 
-/** The pages that there are, and an owner who opens them in a tab of their own, as the app's shell does. */
+/** All pages, and an owner who opens them in a tab, without the phone. */
 export async function visitTo(tab: Page, world: string) {
   const listed = await tab.request.get(`/phone/${world}/`)
   const { pages, devices }: { pages: Listed[]; devices: Device[] } = await listed.json()
@@ -63,7 +63,7 @@ export async function visitTo(tab: Page, world: string) {
   return { pages, visit }
 }
 
-/** Keeps the next request to such an address on its way, until what this resolves with is called. */
+/** Holds back the next request to an address. Resolves with a function that lets it go on. */
 export const hold = (page: Page, address: RegExp) =>
   new Promise<() => Promise<void>>(
     (resolve) => void page.route(address, (route) => resolve(() => route.continue()), { times: 1 }),
@@ -81,7 +81,7 @@ export async function connect(view: FrameLocator, number: string) {
   await view.getByRole('button', { name: /^(Connect|Try again)$/ }).click()
 }
 
-/** The person agrees to whatever the phone asks on the way. */
+/** Answers the questions that the phone asks. */
 export async function agree(page: Page, answers = ['Allow', 'Allow', 'Join']) {
   for (const name of answers) await press(page, name)
 }

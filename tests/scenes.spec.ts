@@ -8,7 +8,7 @@ test('a recommended scenario is changed, applied, found among the others and del
   await view.getByText('Price details').click()
   await expect(view.getByText('00:00-06:00')).toBeVisible()
 
-  // One of its two scenes at a time; the other one stays as it is.
+  // Only one of the two scenes is changed.
   await press(view, 'Edit')
   await press(view, 'Charge at low prices')
   await view.getByRole('button', { name: /^Price/ }).click()

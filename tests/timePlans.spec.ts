@@ -21,7 +21,7 @@ test('from an empty list to a plan that charges at night, but not on Sundays, an
   await view.getByText('HB0000011').click()
   await press(view, 'Next')
 
-  // Who goes back finds what he has entered.
+  // After going back, the entries are still there.
   await expect(view.getByText('What do its days look like?')).toBeVisible()
   await press(view, 'Back')
   await expect(view.getByLabel('Name')).toHaveValue('Full by six')

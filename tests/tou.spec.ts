@@ -3,13 +3,13 @@ import { badDay, desk, hold, openPage, press, readCalls } from './phone.ts'
 
 test.use(desk)
 
-/** From the menu in a page's header. */
+/** Chooses from the menu in a page's header. */
 async function choose(view: FrameLocator, name: string) {
   await press(view, 'Show more')
   await view.getByRole('menuitem', { name }).click()
 }
 
-/** In the first period of a day. */
+/** Chooses "hold the battery" for the first period of a day. */
 async function holdBattery(view: FrameLocator) {
   await view
     .getByRole('button', { name: /Work mode/ })
@@ -165,7 +165,7 @@ test('a day of a template is cut into periods, each with its mode', async ({ pag
   await day.click()
   await holdBattery(view)
   await expect(view.getByRole('button', { name: /Work mode Battery hold/ })).toBeVisible()
-  // Whoever leaves is asked once, however often he taps.
+  // The question comes only once, even after a double tap.
   await view.getByRole('button', { name: 'Back', exact: true }).dblclick()
   await view.getByRole('dialog').getByRole('button', { name: 'Save' }).click()
   await expect(view.getByText('Edit details')).toBeVisible()

@@ -5,11 +5,11 @@ import { addressOf, deviceFor, isLocal, leftInStorage, type Visit } from '../sim
 import { visitTo } from './phone.ts'
 import { beOld } from './webView.ts'
 
-// What fits here in the longest words fits everywhere.
+// The smallest screen: texts that fit here fit everywhere.
 test.use({ viewport: { width: 320, height: 568 } })
 const codes = Object.keys(languages)
 
-// Each share keeps one tab, so that a page costs no more than its own code and requests.
+// The pages are divided into shares, which run side by side. Each uses one tab for all its pages, which is faster.
 const shares = 8
 
 for (let share = 0; share < shares; share++)
@@ -33,16 +33,16 @@ for (let share = 0; share < shares; share++)
     let turn = share
     for (const page of [...pages].sort(byStart(visit)).filter((_, index) => index % shares === share)) {
       const isAlike = last === startOf(page, visit)
-      // Languages take turns, another one for each share.
+      // Each start of a front end takes another language.
       if (!isAlike) visit.language = codes[(turn += shares + 1) % codes.length]!
       open = `${page.front} ${page.path} in ${visit.language}`
-      // The page before may still be on its way to another one that it opens.
+      // Repeated, as the page before may just be opening another one.
       await expect(() => tab.evaluate(leave, leftInStorage(page, visit))).toPass()
       const address = addressOf(page, visit)
-      // What a front end reads when it starts is the same for pages of one kind: only the path changes.
+      // Pages that need the same parameters and storage don't need a new start: only the path changes.
       if (isAlike) await tab.evaluate((to) => location.replace(to), address)
       else {
-        // Another address of the same document would not start it anew.
+        // Leaves the document, as another path in the same one would not start it again.
         await tab.goto('/version.json')
         await tab.goto(address)
       }
@@ -60,13 +60,13 @@ const byStart = (visit: Visit) => (one: Page, other: Page) =>
   startOf(one, visit).localeCompare(startOf(other, visit)) || one.path.localeCompare(other.path)
 
 function leave({ local, session }: ReturnType<typeof leftInStorage>) {
-  // The access that one front end was granted closes the pages of another.
+  // What one front end has stored could keep the pages of another from opening.
   sessionStorage.clear()
   for (const [name, value] of Object.entries(local)) localStorage.setItem(name, value)
   for (const [name, value] of Object.entries(session)) sessionStorage.setItem(name, value)
 }
 
-/** What is wider than the screen, and words that a button, a tab or the head of a column has no room for. */
+/** Finds what is wider than the screen, and texts that don't fit into their button, tab or column. */
 function cutTexts() {
   const range = document.createRange()
   const problems: string[] = []
@@ -84,7 +84,7 @@ function cutTexts() {
   return problems
 }
 
-/** Waits until nothing has been under way for a moment. */
+/** Waits until there have been no requests for a moment. */
 function watchRequests(tab: Tab) {
   const state = { underWay: 0, since: 0 }
   const count = (change: number) => () => {

@@ -32,7 +32,7 @@ test('a home is taken out of an event, leaves its power plant, and joins one aga
   await view.getByRole('button', { name: 'Remove' }).last().click()
   await expect(view.getByText('No data')).toBeVisible()
 
-  // The postal code decides about what there is to join.
+  // The offers depend on the postal code.
   await flip.click()
   const code = view.getByRole('textbox')
   await code.fill('10 115')

@@ -1,4 +1,4 @@
-/** Takes away what the app's oldest web views, of 2020, don't have. Runs in the page, before its own code. */
+/** Removes what the app's oldest web views, of 2020, don't have. Runs in the page before its own code. */
 export function beOld() {
   const newer: [object, string][] = [
     [Array.prototype, 'at findLast findLastIndex toSorted toReversed toSpliced with'],

@@ -1,7 +1,7 @@
 import { afterAll, afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { analyseData, read, setRegisterResult, setTime } from './frames.ts'
 
-// Test files share their modules: here toasts have no page to stand on.
+// Test files share their modules, so they are loaded again here, without toasts, which need a page.
 vi.resetModules()
 vi.doMock('../../base/toast.ts', () => ({ toast: vi.fn() }))
 const { receive } = await import('../../base/phone.ts')

@@ -4,7 +4,7 @@ import type { Answers } from '../types.ts'
 export default {
   'POST /helvan/v1/ack/queryContent': ({ world, body }) => {
     const ack = heard(world, body.topic)
-    // Who asks by type gets the registers with their numbers.
+    // Requests with a `type` get the registers with their numbers.
     if (ack && body.type) return { ackCode: 0, tspModels: ack.content }
     return ack ? { ackCode: 0, content: ack.content } : { ackCode: 1, content: null }
   },

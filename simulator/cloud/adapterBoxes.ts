@@ -13,7 +13,7 @@ import type { Answers, Call } from '../types.ts'
 
 type SimulatedLoad = Pick<Load, 'deviceType' | 'deviceTypeText' | 'name' | 'deviceId' | 'loadRatedPower' | 'deviceSn'>
 
-/** The box tells the heat pump when the sun shines, and the car. */
+/** The loads that the simulated boxes control. */
 const heatPump: SimulatedLoad = {
   deviceType: 1,
   deviceTypeText: 'Heat pump',
@@ -26,7 +26,7 @@ const charger: SimulatedLoad = {
   deviceSn: 'XC0000041',
 }
 const first = (wifiSn: string, isFirst: boolean) => ({
-  /** The cloud doesn't know yet what hangs on the box. */
+  /** The user hasn't told yet what is connected to the box. */
   isNew: isFirst,
   list: (isFirst ? [heatPump] : [heatPump, charger]).map((load) => ({
     ...load,
@@ -36,7 +36,7 @@ const first = (wifiSn: string, isFirst: boolean) => ({
   })),
 })
 
-/** Only calls about a load of the third generation name the generation apart. */
+/** The loads of a box. Its generation is in `boxType` or, if that is missing, in `deviceType`. */
 const loadsOf = ({ world, body: { wifiSn, boxType, deviceType } }: Call) => {
   const isFirst = Number(boxType ?? deviceType) === 1
   return world.keep(`loads ${wifiSn} ${isFirst}`, () => first(wifiSn, isFirst))
@@ -146,7 +146,7 @@ export default {
   },
   'POST /helvan/v1/adapterBox/boxBaseInfo': loadOf,
   'POST /helvan/v1/adapterBox/getBoxDeviceRealTimeData': loadOf,
-  /** What a load takes can come with the sign of what leaves the house. */
+  /** Sends consumption as negative values, which pages must be able to handle. */
   'GET /helvan/v1/deviceEnergy/getLoadsYields': (call) => {
     const { energy, now } = askedAbout(call)
     const period: Period = { ...call.query, dimension: call.query.type }

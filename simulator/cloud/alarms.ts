@@ -7,7 +7,7 @@ import type { Answers, Call } from '../types.ts'
 
 type Record_ = ReturnType<typeof alarmsAt>[number]
 
-/** Without an id it is what has waited longest at the first home. */
+/** The alarm with this id or, without one, the oldest open alarm of the first home. */
 function find({ world }: Call, named: unknown) {
   const id = named || alarmsOf(ownSites[0]!, world.now())[0]?.id
   const place = placeOf(Number(String(id).split('-')[0]))
@@ -62,14 +62,14 @@ export default {
       categoryName: categories[trouble.device]![1],
       cause: trouble.cause,
       suggestion: trouble.suggestion,
-      // The tree of devices is there for commercial systems only.
+      // Only commercial systems have a device tree, which needs these fields.
       ...(commercial && { registerNo: record.wsn, deviceModel: '1', stationId: siteId(place) }),
     }
   },
 
   'GET /helvan/v1/alarmRecord/getAlarmStatus': (call) => find(call, call.query.id).record.alarmStatus,
 
-  /** Where the app shows the device that is in trouble. */
+  /** Which page of the app shows the device of an alarm. */
   'POST /mesh/app/v1/alarm/checkAlarmDetailRedirect': (call) => {
     const { place, trouble } = find(call, call.body.id)
     const wifiSn = serial('dongle', place)

@@ -10,11 +10,11 @@ import { serial } from '../home/sites.ts'
 import { changes, type Asked, askedAbout } from '../home/asked.ts'
 import type { Answers, Call } from '../types.ts'
 
-/** How many packs make up the battery of a model. */
+/** The number of battery packs of a model. */
 const packsOf = ({ place }: Asked) => (place.model === 'storage' ? 3 : place.model === 'small' ? 1 : 0)
 const packSerials = (here: Asked) => Array.from({ length: packsOf(here) }, (_, n) => serial('pack', here.place, n + 1))
 
-/** The last pack of a large battery stands in the draught of the garage door, all year round. */
+/** The last pack of a large battery is always colder than the others. */
 const isCold = (here: Asked, pack: number) => packsOf(here) > 1 && pack === packsOf(here) - 1
 
 function stateOf(here: Asked) {
@@ -47,7 +47,7 @@ function stateOf(here: Asked) {
   }
 }
 
-/** The values of a whole battery, under the names that the rows of all battery pages use. */
+/** The values of the whole battery, with the names that the battery pages use. */
 function values(here: Asked) {
   const { battery, moment, values, ever, cells, marks } = stateOf(here)
   const range = extremes(packSerials(here).flatMap((_, n) => cells(n)))

@@ -9,7 +9,7 @@ import { picture } from '../home/pictures.ts'
 import { serial } from '../home/sites.ts'
 import type { Answers } from '../types.ts'
 
-/** The heat pump, the charger and the hot water hang on its smart circuits, the rest of the home is backed up. */
+/** Heat pump, charger and hot water are on the smart circuits. The rest of the home has backup power. */
 function loads(flows: Flows) {
   const { heatPump, hotWater, charger } = flows
   return {

@@ -6,11 +6,11 @@ import { models, serial, siteId, works } from '../home/sites.ts'
 import { askedAbout } from '../home/asked.ts'
 import type { Answers, Call, World } from '../types.ts'
 
-/** The joinery has two inverters that share the work, and an old one that knows no live data. */
+/** The joinery has two inverters that share the power, and an old one without live data. */
 const inverters = [1, 2, 3].map((which) => serial('pcs', works, which))
 const sharing = 2
 
-/** When live data were switched on; a device needs a while for that. */
+/** When live data were switched on. A device needs some time for this. */
 const switched = (world: World) => world.keep('liveSwitches', (): Record<string, number> => ({ [inverters[0]!]: 0 }))
 
 function liveSwitch(world: World, sn: string) {
@@ -36,7 +36,7 @@ function powers({ flows, stored }: Moment) {
   }
 }
 
-/** What one of the inverters measures, in kW. It has a name of its own for its power. */
+/** The values of one of the inverters in kW. */
 const points = (moment: Moment, day: number) => {
   const values = measured(works, moment, day)
   return measuresOf(works).map(({ code, name, unit, group }) => {
@@ -95,7 +95,7 @@ export default {
     }
   },
 
-  /** The last hour, and the newest point. */
+  /** The points of the last hour. */
   'POST /mesh/app/v1/dataCenter/live/data/line/latest/hourly/get': (call) => curve(call, 1),
   'POST /mesh/app/v1/dataCenter/live/data/line/latest/get': (call) => curve(call, 0),
 } satisfies Answers

@@ -26,6 +26,6 @@ export default {
     cardsOf(call).set(cardNo, { cardNo, cardName })
   },
   'POST /app_api/chargecard/delete': (call) => void cardsOf(call).delete(call.body.cardNo),
-  /** Somebody holds a card to the charger as soon as the page asks for it. */
+  /** Always has a card, as if the user held one to the charger. */
   'POST /app_api/chargecard/read': () => ({ cardNo: '04A2B7C19D' }),
 } satisfies Answers

@@ -68,7 +68,7 @@ export default {
     }
   },
 
-  /** One for each day on which a car was charged. */
+  /** A record for each day on which a car was charged. */
   'GET /helvan/v1/charger/getChargeRecord': (call) => {
     const { energy, now } = askedAbout(call)
     const [first, last] = [call.query.startTime, call.query.endTime].map((date) => readDay(date!))

@@ -9,7 +9,7 @@ import { versionsOf } from '../home/firmware.ts'
 import { changes, type Asked, askedAbout } from '../home/asked.ts'
 import type { Answers, Call } from '../types.ts'
 
-/** Energies that an inverter has counted, today and ever. */
+/** The energy counters of an inverter, for today and in total. */
 function yields({ energy, now, place }: Asked) {
   const moment = energy.at(now)
   const [today, ever] = [sides(moment.today), sides(moment.total)]
@@ -31,7 +31,7 @@ function yields({ energy, now, place }: Asked) {
   }
 }
 
-/** A table of voltage, current and power, a line for each string or phase that the inverter has. */
+/** A table of voltage, current and power, with a line for each string or phase. */
 const lineTable = (values: Record<string, number>, code: string, label: string) =>
   [1, 2, 3]
     .filter((n) => `${code}${n}Power` in values)
@@ -75,7 +75,7 @@ function recentData(call: Call) {
   }
 }
 
-/** Curves whose code is not that of the value. */
+/** Curves whose code differs from that of the value. */
 const curveCodes: Record<string, string> = { batteryPower: 'batPower1' }
 
 function rename({ world, body }: Call) {

@@ -3,7 +3,7 @@ import { firmwareTypes } from '../home/firmware.ts'
 import type { Answers } from '../types.ts'
 
 interface Entry {
-  /** The text that is shown. */
+  /** The text to show. */
   code: string
   value: string | number
   remark?: string
@@ -17,7 +17,7 @@ const dictionaries: Record<string, Entry[]> = {
   UPGRADE_TASK_TYPE: Object.values(firmwareTypes).map(([value, code]) => ({ code, value })),
   UPGRADE_TASK_STATUS: texts({ 1: 'Waiting', 2: 'Sent', 3: 'Upgrading', 4: 'Upgraded', 5: 'Failed' }),
   DEVICE_CATEGORY: Object.values(categories).map(([value, code]) => ({ code, value })),
-  // This one has its texts as values.
+  // In this one, the texts are in `value`.
   PUMP_CTRL_TYPE_G2: ['DO', 'AO', 'SG Ready'].map((value, code) => ({ code: `${code}`, value })),
   // In hours; the sign tells hours (1) from days (0).
   BATTERY_LOW_POWER_EMAIL: [2, 4, 8, 12]
@@ -27,7 +27,7 @@ const dictionaries: Record<string, Entry[]> = {
   ALARM_EMAIL_FREQUENCY_TYPES: texts({ 1: 'At once', 2: 'Every hour', 3: 'Once a day' }),
 }
 
-/** For scenes each device has its own: here all of a kind say the same. */
+/** The dictionaries for scenes, whose names contain the device. Here all devices of a kind have the same. */
 const scenes: [RegExp, Entry[]][] = [
   [/^SCENE_INVERTER_STATUS_/, texts({ 1: 'Standby', 2: 'Idle', 3: 'Fault', 4: 'Offline' })],
   [

@@ -9,7 +9,7 @@ import type { Answers, Call, World } from '../types.ts'
 
 const nameOf = ({ place }: Asked) => (place.mobile ? '4G dongle' : 'Wi-Fi dongle')
 
-/** What the pairing screen of the phone wants to know. */
+/** The data for the phone's pairing screen. */
 const typeInfo = ({ place }: Asked) => ({
   category: 5,
   deviceType: place.mobile ? 2 : 1,
@@ -17,7 +17,7 @@ const typeInfo = ({ place }: Asked) => ({
   networkType: place.mobile ? 2 : 1,
 })
 
-/** Register 0: 1 while the dongle shows the name of its Wi-Fi, 0 while that is hidden. */
+/** Register 0 is 1 while the dongle's Wi-Fi is visible, and 0 while it is hidden. */
 const registers = ({ world }: Call, { dongle }: Asked) =>
   dongleRegisters(world)[dongle] ?? (dongleRegisters(world)[dongle] = [1])
 const dongleRegisters = (world: World) => world.keep('dongleRegisters', (): Record<string, number[]> => ({}))
@@ -65,7 +65,7 @@ export default {
     return { flag: true }
   },
 
-  /** The code with which a device can be reached without the cloud. */
+  /** The password for the device on site. */
   'POST /helvan/v1/devAccess/getPassword': (call) => ({ passWord: backupPasswordOf(askedAbout(call).dongle) }),
 
   'POST /helvan/v1/moduleReg/initModule': (call) => later(call.world, [...registers(call, askedAbout(call))]),
@@ -77,7 +77,7 @@ export default {
     return later(call.world, [...own])
   },
 
-  /** The same of a charger's dongle, which has it in register 4. */
+  /** The same for the dongle of a charger, which has it in register 4. */
   'POST /helvan/v1/moduleReg/commandByType': ({ world, body }) => {
     const own = world.keep(`names ${body.wifiSn}`, () => ({ shown: 1 }))
     const [{ reg, val }] = body.tspModels

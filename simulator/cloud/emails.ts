@@ -2,7 +2,7 @@ import { siteId, works } from '../home/sites.ts'
 import { sitesOf } from '../home/asked.ts'
 import type { Answers, World } from '../types.ts'
 
-/** Which events are told by e-mail, by `businessType`: 1 for what happens at sites. Nothing is stored at first. */
+/** The events for which the user gets e-mails, by `businessType` (1 for sites). Empty at first. */
 const subscriptions = (world: World) => world.keep('emails', (): Record<string, unknown> => ({}))
 
 export default {

@@ -10,7 +10,7 @@ import { picture } from '../home/pictures.ts'
 import { reportedBy } from '../devices/reported.ts'
 import type { Answers, Call } from '../types.ts'
 
-// Energy control centres, the gateways of sites: each is known by its site's number.
+// Energy control centres, the gateways of sites.
 
 const entries = (...codes: string[]) => codes.map((code, value) => ({ code, value }))
 const dictionaries: Record<string, unknown[]> = {
@@ -24,7 +24,7 @@ const dictionaries: Record<string, unknown[]> = {
   ECC_METER_TYPES: entries('Meter', 'Grid meter'),
 }
 
-/** What hangs on it: a meter at the grid, two modules, and what the owner has bought over the years. */
+/** The devices on the gateway: a meter, two modules, and many others. */
 const atFirst = Array.from({ length: 26 }, (_, index) => {
   const [categoryType, useType, deviceType] = [
     [7, 0, 1],
@@ -37,7 +37,7 @@ const atFirst = Array.from({ length: 26 }, (_, index) => {
 
 const devicesOf = ({ world }: Call) => world.keep('devices on energy centres', () => [...atFirst])
 
-/** The first have a port each; the micro inverters are behind the module, and one of them gives no answer. */
+/** So many devices have a port each. The others are behind a module, and one of them is offline. */
 const ports = 7
 const kinds: Record<string, number> = { '7 0': 2, '1 3': 1, '1 4': 5, '3 0': 3, '2 0': 4 }
 const hanging = (call: Call, gateway: string) =>
@@ -49,7 +49,7 @@ const hanging = (call: Call, gateway: string) =>
     onlineStatus: index === ports + 2 ? 0 : 1,
   }))
 
-/** A day up to now, every ten minutes. */
+/** The values of a day until now, every ten minutes. */
 function day<Values extends object>({ world, body }: Call, at: (hour: number) => Values) {
   const now = world.now()
   const [year, month, date] = String(body.queryTime).split('-').map(Number)
@@ -76,7 +76,7 @@ const gridCodes = [
   [31, 'Netherlands', 1, 'EN 50549-1'],
 ].map(([nationCode, nationName, safetyCode, safetyName]) => ({ nationCode, nationName, safetyCode, safetyName }))
 
-/** Its answer, and where each value stands in it. */
+/** The position of each value in the gateway's answer. */
 const map: ReadMap = {
   threePhaseSystem: { settingNum: 0, dataType: 'uint16', accuracy: 1 },
   feedPowerControl: { settingNum: 1, dataType: 'uint16', accuracy: 1 },
@@ -91,7 +91,7 @@ const map: ReadMap = {
 }
 const restarts = 8000 // ms
 
-/** It falls silent while it restarts. */
+/** The state of a gateway. It doesn't report while it restarts. */
 function gateway({ world }: Call, sn: string) {
   if (world.switches.deviceOffline) refuse('The gateway is offline.')
   const now = world.now().getTime()
@@ -105,7 +105,7 @@ function gateway({ world }: Call, sn: string) {
   return { kept, isBack }
 }
 
-/** The gateway that a dongle's number belongs to. */
+/** The serial number of the gateway with this dongle. */
 const numberOf = (wifiSn: unknown) => String(wifiSn ?? '').replace('WE', 'EC')
 
 export default {

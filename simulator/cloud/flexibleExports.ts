@@ -2,14 +2,14 @@ import { askedAbout } from '../home/asked.ts'
 import { siteId } from '../home/sites.ts'
 import type { Answers, World } from '../types.ts'
 
-/** The operators of the grid, by region. */
+/** The grid operators by region. */
 const areas: Record<string, [name: string, ...grids: string[]]> = {
   SA: ['South Australia', 'Southern Lines'],
   VIC: ['Victoria', 'Bayside Networks', 'Western Grid'],
 }
 const registered = (world: World) => world.keep('flexible exports', (): Record<string, object> => ({}))
 
-/** Digits of the characters' numbers, every other number doubled: together they end in a zero. */
+/** The check digit of an NMI. Every second character code is doubled, and the sum of all digits must end in 0. */
 const checkSum = (nmi = '') => {
   const doubled = [...nmi].reverse().map((sign, index) => sign.charCodeAt(0) * (index % 2 ? 1 : 2))
   return (10 - ([...doubled.join('')].reduce((sum, digit) => sum + Number(digit), 0) % 10)) % 10

@@ -12,10 +12,10 @@ import { serial } from '../home/sites.ts'
 import { temperature } from '../home/weather.ts'
 import type { Answers, Call } from '../types.ts'
 
-/** What comes of a kWh of electricity. */
+/** kWh of heat from each kWh of electricity. */
 const gain = { heat: 3.8, water: 2.9 }
 
-/** Electricity and what came of it, in the unit of the flows. */
+/** The electricity and the heat, in the unit of the flows. */
 function shares({ heatPump, hotWater }: Flows) {
   const heat = heatPump - hotWater
   return { used: heatPump, heat, hotWater, made: heat * gain.heat, warmed: hotWater * gain.water }
@@ -38,7 +38,7 @@ const counters = (when: 'today' | 'total', energy: Flows) => {
   return Object.fromEntries(Object.entries(values).map(([name, value]) => [when + name, round(value)]))
 }
 
-/** How it is at a moment: temperatures in °C, powers in kW. */
+/** The measured values at a time: temperatures in °C, powers in kW. */
 function measures({ place }: Asked, flows: Flows, day: number, hour: number) {
   const { used, made, warmed } = shares(flows)
   const outside = temperature(place.number * 100, day, hour)
@@ -54,7 +54,7 @@ function measures({ place }: Asked, flows: Flows, day: number, hour: number) {
   }
 }
 
-/** What all its pages tell. */
+/** The state that all pages of the heat pump show. */
 function state(call: Call) {
   const here = askedAbout(call)
   const sn = serial('heatPump', here.place)

@@ -14,7 +14,7 @@ import type { Answers, Call } from '../types.ts'
 
 const numberOf = ({ query, body }: Call): string => body.wifiSn ?? query.wifiSn
 
-/** What an energy hub keeps by itself. */
+/** The state of an energy hub. */
 const hub = (call: Call) =>
   call.world.keep(`hub ${numberOf(call)}`, () => ({
     hotSpot: { ssid: false } as HotSpot,
@@ -32,17 +32,17 @@ const hub = (call: Call) =>
       pt_set: { switchX: 0, value: 0.1 },
       comm_loss_switch: { switchX: 1 },
     },
-    /** The loads in the order that somebody gave them, by their numbers. */
+    /** The order of the loads, by serial number, once the user has changed it. */
     order: undefined as Record<keyof Loads, string[]> | undefined,
     removed: new Set<string>(),
     added: new Set<string>(),
-    /** Loads of which it knows what it needs. */
+    /** The loads that were set up completely. */
     described: new Set<string>(),
-    /** When somebody last began to search. */
+    /** When the last search for devices was started. */
     searched: 0,
   }))
 
-/** What answers a search: on a wire, on the network, and with a firmware that the hub doesn't understand. */
+/** The devices that a search finds: one on a cable, one in the network, and one whose firmware isn't supported. */
 const found = (call: Call): FoundDevice[] => {
   const isNew = (sn: string) => Number(!hub(call).added.has(sn))
   const one = (sn: string, model: string, name: string, more: Partial<FoundDevice>): FoundDevice => ({
@@ -98,7 +98,7 @@ function devices(call: Call) {
   }
 }
 
-/** How the home behind it stands. */
+/** The present values of the home. */
 function figures(call: Call) {
   const here = askedAbout(call)
   const { energy, now } = here
@@ -194,7 +194,7 @@ export default {
     hub(call).searched = Date.now()
     return { taskId: 'search-1' }
   },
-  /** It finds something at the second question. */
+  /** The search has a result at the second request. */
   'POST /helvan/v1/Tolmar/device/autoAddDeviceUp': (call) => {
     const done = Date.now() - hub(call).searched > 15_000
     return { taskId: `search-${Number(call.body.taskId.split('-')[1]) + 1}`, devices: done ? found(call) : [] }
@@ -228,7 +228,7 @@ export default {
     return { records }
   },
 
-  /** The hub answers the call inside from the same tables, only later. */
+  /** A call within a call: the hub answers it from the same tables, but later. */
   'POST /helvan/v1/Tolmar/device/commonSet': async (call) => {
     const { wifiSn, method, api, body } = call.body
     const { answer } = await import('../cloud.ts')

@@ -3,8 +3,8 @@ import { heard, later } from '../home/acks.ts'
 import type { Answers, Call } from '../types.ts'
 
 /*
- * Devices that keep their settings as one list, and take it back whole: a BI box what its smart circuits do, an inverter
- * how it loads a wind turbine.
+ * Settings that are read and written as one list: those of a BI box for its smart circuits, and the load curve of an
+ * inverter for a wind turbine.
  */
 
 interface Entry {

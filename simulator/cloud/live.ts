@@ -35,7 +35,7 @@ function points(here: Asked) {
 export default {
   'LIST /websocket': (call) => points(askedAbout(call)),
 
-  /** All points of the day for the first question, then the newest alone: of some `codes`, or the powers. */
+  /** First all points of the day, then only the newest. `codes` are the wanted values; without them, the powers. */
   'CURVE /websocket': (call) => {
     const here = askedAbout(call)
     const codes: string[] | undefined = call.body.codes?.split(',')

@@ -88,7 +88,7 @@ export default {
 
   'POST /helvan/v1/employee/getInviteStatus': ({ world }) => (joined(world).size ? 1 : 0),
   'POST /helvan/v1/employee/sendMail': () => true,
-  /** Any code will do, but for one that is too short. */
+  /** Every code is accepted unless it is too short. */
   'POST /helvan/v1/employee/inviteUser': ({ world, body }) => {
     if (String(body.verificationCode).length < 4) refuse('This code is wrong.')
     joined(world).add(body.dptBusinessInviteId)

@@ -9,7 +9,7 @@ import { picture } from '../home/pictures.ts'
 import { readSerial, serial } from '../home/sites.ts'
 import type { Answers, Call, World } from '../types.ts'
 
-/** An inverter says when its clock changes. */
+/** When the clock of an inverter changes to summer time and back. */
 const daylightTime = {
   useDST: 1,
   byDate: 0,
@@ -32,7 +32,7 @@ const settings = (world: World, sn: string) =>
           specificDoubleLoop: 1,
         })
 
-/** The second circuit feeds the heat pump. */
+/** The values of the circuits. The second one is that of the heat pump. */
 function rows(here: Asked) {
   const { energy, now, place } = here
   const moment = energy.at(now)

@@ -33,7 +33,7 @@ async function write(call: Call) {
   return null
 }
 
-/** How each value is shown. The cloud knows what this very model can give: less than others of its kind. */
+/** How each value is shown. This model has narrower limits for reactive power than others of its type. */
 async function definitions({ body }: Call) {
   const { rows, names = {} } = await knowledgeOf({ category: Number(body.category), type: Number(body.deviceType) })
   const entries = Object.entries(names).map(([field, register]) => {

@@ -33,7 +33,7 @@ function energyRecords({ place, energy, now }: Asked, period: Period) {
   })
 }
 
-/** Prices are known for the whole day. */
+/** The prices of a whole day. */
 const prices = (day: number, tariff: Tariff) => {
   const at = pricesOn(day, tariff)
   const rows = Array.from({ length: 288 }, (_, n) => {
@@ -49,7 +49,7 @@ const rounded = <Name extends string>(values: Record<Name, number>) =>
     number
   >
 
-/** What the sun, the battery and the heat pump were worth. */
+/** The money that was saved and earned with the sun, the battery and the heat pump. */
 function earnings({ saved, sold, heatPump, ...flows }: Flows) {
   const home = flows.solarToHome + flows.batteryToHome + flows.gridToHome
   const heatPumpIncome = home ? (saved * heatPump) / home : 0
@@ -62,7 +62,7 @@ function earnings({ saved, sold, heatPump, ...flows }: Flows) {
   })
 }
 
-/** What each day of a list will have earned, the days to come included. */
+/** The earnings of each day, also of days to come. */
 const forecast = (energy: Site, days: number[]): Point[] =>
   days.map((day) => {
     const { saved, sold } = minus(energy.countedAt(day + 1), energy.countedAt(day))
@@ -80,7 +80,7 @@ export default {
     const counted = sides(energyIn(energy, period, now))
     const idle = Math.abs(charge - discharge) < 20
     const status = !battery || !online ? 0 : idle ? 1 : discharge ? 2 : 3
-    const cold = measured(place, moment, dayOf(now)).batteryTemperature! < 8 // it warms itself
+    const cold = measured(place, moment, dayOf(now)).batteryTemperature! < 8 // the battery heats itself
     const hours = (kWh: number, watts: number) => (watts ? round((kWh * 1000) / watts) : null)
     const records = isDay(period)
       ? {
@@ -187,7 +187,7 @@ export default {
     return { records: { incomeCal: income.filter(({ yais }) => yais !== null) } }
   },
 
-  /** kWh in each quarter of an hour: what came until now, and what was expected of the whole day. */
+  /** Solar energy and consumption in kWh for each quarter of an hour, with the forecast for the whole day. */
   'POST /helvan/v1/overview/getPowerPre': (call) => {
     const { energy, now } = askedAbout(call)
     const day = dayOf(now)

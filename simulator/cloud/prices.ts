@@ -18,7 +18,7 @@ const providers = [
   { apiType: 'DAYAHEAD', apiName: 'Day-ahead market', areaList: areas('DE-LU', 'AT', 'NL') },
 ]
 
-/** The provider of one side; nothing where its prices were set by hand. */
+/** The provider for buying or selling. Undefined if the prices were set by hand. */
 function providerOf(tariff: Tariff, side: 'buying' | 'selling') {
   const { apiType } = (side === 'buying' ? tariff.importTariff : tariff.exportTariff) ?? {}
   const bought = (side === 'buying' ? tariff.priceInType : tariff.priceOutType) === 1

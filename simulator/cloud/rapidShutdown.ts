@@ -9,7 +9,7 @@ import type { Answers, Call } from '../types.ts'
 const deviceOf = (sn: string) => findDevice(sn) ?? refuse('This device is not known.')
 const unlinked = ({ world }: Call) => world.keep('unlinked units', () => new Set<string>())
 
-/** Every ten minutes until now. */
+/** The values of the day until now, every ten minutes. */
 function history({ world, body }: Call) {
   const now = world.now()
   const keys: string[] = String(body.selectDatas).split(',')

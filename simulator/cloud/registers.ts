@@ -5,10 +5,10 @@ import { operatorOf, operatorWords } from '../devices/operator.ts'
 import { registersOf, type Registers } from '../devices/registers.ts'
 import type { Answers, Call } from '../types.ts'
 
-/** The device that a call names by its own serial number or by its dongle's. */
+/** The device of a call, which has its serial number or that of its dongle. */
 export function reached({ world, body }: Call): Promise<Device> | Device {
   if (world.switches.deviceOffline) refuse('The device is offline.')
-  // The cloud waits for a silent device longer than any page does.
+  // Never answers: the cloud waits for a silent device longer than the page waits.
   if (world.switches.deviceSilent) return new Promise(() => {})
   return findDevice(body.inverterSn) ?? findDevice(body.sn) ?? refuse('This device is not known.')
 }
@@ -28,11 +28,11 @@ function take(registers: Registers, { optType, Data, YMDHMS, subOption, ...field
   if (optType === 'RTC') return registers.setClock([fields.year, fields.month, fields.day, fields.hour, fields.minute])
   if (optType !== 'setReg') return registers.option(subOption ?? optType, fields)
   const values = JSON.parse(Data)
-  // Register 0 takes the code that opens the settings; the page compares it.
+  // Register 0 takes the code that unlocks the settings, which the page has checked already.
   return Number(values[0]?.reg) === 0 || registers.write(values)
 }
 
-/** What a dongle keeps by name. */
+/** The named settings of a dongle. */
 const dongle = ({ world, body }: Call) => world.keep(`dongle ${body.sn}`, () => new Map([['hideSsid', '0']]))
 
 export default {

@@ -3,7 +3,7 @@ import { bare, file, refuse } from '../answer.ts'
 import { findDevice } from '../devices/find.ts'
 import type { Answers, Call } from '../types.ts'
 
-/** Six polls from start to end, as a page counts them. */
+/** After so many requests for its state, an import of grid standards is done. */
 const steps = 6
 const imports = ({ world }: Call) => world.keep('imports of grid standards', () => new Map<string, number>())
 

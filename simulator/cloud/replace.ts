@@ -17,7 +17,7 @@ interface Exchange {
 }
 const exchanges = (world: World) => world.keep('exchanges', (): Exchange[] => [])
 
-/** A site has a second inverter in stock, which can take over from the first. */
+/** The spare inverter of a site, which can replace the first. */
 const spareOf = (sn: string) => {
   const { number = 1, which = 1 } = readSerial(sn) ?? {}
   return { number, which: which === 1 ? 2 : 1 }
@@ -66,7 +66,7 @@ export default {
     return { sn: inverter, devName: here.nameOf(inverter, model.name), inverterTypeName: model.name, yieldTotal }
   },
 
-  /** What could take the place of `deviceSn`: the device that was just paired, or the one in stock. */
+  /** The devices that can replace `deviceSn`: the one that was just paired, or the spare one. */
   'POST /helvan/v1/devInverter/getCategoryInverters': (call) => {
     const { place, model } = askedAbout({ ...call, body: { sn: call.body.deviceSn, siteId: call.body.siteId } })
     const spare = spareOf(call.body.deviceSn ?? serial('inverter', place))
@@ -80,7 +80,7 @@ export default {
   'POST /helvan/v1/exchange/exchangeInverter': (call) => exchange(call, 1),
   'POST /helvan/v1/exchange/exchangeModule': (call) => exchange(call, 2),
 
-  /** With `toDeviceSn` the tasks of that device, else all. */
+  /** The tasks of `toDeviceSn`, or all tasks if it isn't given. */
   'GET /helvan/v1/exchange/queryExchangeList': ({ world, query }) =>
     exchanges(world)
       .filter(

@@ -13,7 +13,7 @@ import type { Answers, Call } from '../types.ts'
 const [inReview, rejected, awaitingShipment, shipped] = [1, 2, 3, 4]
 const day = 86_400_000
 
-/** One of each state, the newest first. */
+/** An application in each state, the newest first. */
 const applications = (call: Call) =>
   call.world.keep(`applications of ${call.user.id}`, () =>
     [inReview, rejected, awaitingShipment, shipped].map((rmaType, index) => {
@@ -51,7 +51,7 @@ const callingCodes: Record<string, string> = {
   ...{ PL: '48', PT: '351', ES: '34', SE: '46', CH: '41', GB: '44', US: '1' },
 }
 
-/** Photos that nobody has deleted. */
+/** The photos that weren't deleted. */
 const photos = (call: Call) =>
   call.world.keep('photos', () => new Map([['plate', { url: picture(call, 'inverter'), path: '/pictures/plate' }]]))
 

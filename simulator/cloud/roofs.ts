@@ -6,7 +6,7 @@ import { sides } from '../home/energy.ts'
 import { numberOf, type Place, placeOf, siteCount } from '../home/sites.ts'
 import type { Answers, Call } from '../types.ts'
 
-// The panels on a roof, each on an input of its own.
+// The panels on roofs. Each is connected to an input of its own.
 
 const panelWatts = 370
 const perDevice = 4
@@ -23,7 +23,7 @@ function portsOf({ number, plan }: Place) {
 type Port = ReturnType<typeof portsOf>[number]
 type Placed = Port & { axisX: number; axisY: number }
 
-/** Line by line, with a free place for the chimney where there is room for one. */
+/** Places the panels line by line, with a gap for the chimney if there is enough room. */
 function arranged(ports: Port[], columns: number) {
   const chimney = ports.length % columns ? columns + 2 : -1
   const layoutVOS = ports.map((port, index) => {
@@ -41,7 +41,7 @@ interface Roof {
   ruleName?: string
 }
 
-/** Our own roofs are drawn, those of other people aren't yet. */
+/** The saved roof of a site. Only our own sites have one at first. */
 function roofOf({ world, body }: Call) {
   const number = numberOf(body.siteId)
   if (!(number >= 0 && number <= siteCount)) refuse('This site is not known.')
@@ -55,7 +55,7 @@ function roofOf({ world, body }: Call) {
   return { number, place, ports, roofs, roof: roofs.get(number) }
 }
 
-/** No two panels are alike, and in the morning the chimney's shadow lies on some of them. */
+/** The share of its highest power that a panel gives. In the morning some are in the shadow of the chimney. */
 function shareOf(number: number, index: number, hour: number) {
   const shaded = index % 8 === 2 || index % 8 === 3
   const shadow = shaded ? Math.min(0.75, Math.max(0, (11.5 - hour) / 3)) : 0
@@ -67,7 +67,7 @@ function dayOfRoof(call: Call) {
   const { energy, now } = askedAbout(call)
   const day = readDay(call.body.queryTime)
   const until = day < dayOf(now) ? 24 : day > dayOf(now) ? 0 : energy.at(now).hour
-  // They sleep while it is dark.
+  // Without the times when it is dark.
   const awake = energy
     .day(day)
     .filter(({ hour }, index) => index % 3 === 0 && hour <= until)

@@ -10,7 +10,7 @@ import { serial, siteId } from '../home/sites.ts'
 import type { Answers, Call } from '../types.ts'
 import { sourceOf } from './prices.ts'
 
-/** Another site's are as unknown as those that never were. */
+/** The scenes with this id. Refuses those of another site, as if they didn't exist. */
 function known(call: Call, id = call.body.sceneSetId) {
   const set = scenesOf(call.world).get(Number(id))
   return set?.siteId === siteId(askedAbout(call).place) ? set : refuse('This scenario is not known.')
@@ -66,7 +66,7 @@ export default {
     const { id, enable } = call.body
     Object.assign(known(call, id), { applied: enable === 1, since: exactDay(askedAbout(call).now) })
   },
-  /** The hours that the scenes of a set would choose today: the dearest and the cheapest, or those below zero. */
+  /** The hours in which the scenes would run today: the best ones to buy and to sell, or those with negative prices. */
   'POST /helvan/v1/elecPrice/recommendPriceList': (call) => {
     const { tariff, now } = askedAbout(call)
     const belowZero = scenesOf(call.world).get(call.body.recommendId)?.sceneCode === 'NEG'

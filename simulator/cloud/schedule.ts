@@ -9,7 +9,7 @@ import { serial } from '../home/sites.ts'
 import type { Answers, Call } from '../types.ts'
 import { sourceOf } from './prices.ts'
 
-/** kWp by the inverter's number, once somebody has said it. */
+/** The size of the solar system in kWp, by inverter, if the user has entered it. */
 const capacities = ({ world }: Call) => world.keep('capacities', () => new Map<string, unknown>())
 
 function needs(call: Call) {
@@ -30,7 +30,7 @@ function needs(call: Call) {
   }
 }
 
-/** Of a month, as far as it has come: what each day has earned and used, and the whole of it. */
+/** The earnings and the consumption of each day of a month until now, and their sums. */
 function monthOf({ energy, now }: Asked, year: number, month: number) {
   const days = bars(energy, { dimension: 2, year, month }, now, (flows) => ({
     income: flows.saved + flows.sold,
@@ -133,7 +133,7 @@ export default {
     return true
   },
 
-  /** From now on the prices decide when the battery is charged. */
+  /** Switches the smart schedule on, which charges the battery when the price is low. */
   'POST /helvan/v1/Tolmar/ai/smartSchedulerSwitch': (call) => {
     const { place, now } = askedAbout(call)
     changes(call.world).scheduled[place.number] = call.body.switchX ? exactDay(now) : undefined

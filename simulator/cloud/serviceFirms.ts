@@ -19,12 +19,12 @@ const nearby = [
 ]
 
 export default {
-  /** Small homes have nobody yet. */
+  /** Small homes have no service company yet. */
   'POST /helvan/v1/afterMarket/getAfterSaleBusiness': (call) => ({
     siteServiceList: askedAbout(call).place.plan.battery ? [weber] : [],
     nearbyServiceList: nearby,
   }),
 
-  /** 2 is abroad. */
+  /** 2 means abroad. */
   'GET /helvan/v1/sys/location': () => 2,
 } satisfies Answers

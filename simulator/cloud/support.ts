@@ -62,7 +62,7 @@ export default {
     return true
   },
 
-  /** The token by which a ticket names the picture. */
+  /** Gives a token, with which a ticket refers to the picture. */
   'POST /helvan/v1/afterSale/upload': (call) => ({ token: keepUpload(call) }),
   'GET /uploads': showUpload,
 

@@ -39,7 +39,7 @@ interface Plan {
   snList: (Inverter & { sentAt: number; reached?: boolean })[]
 }
 
-/** The home's own inverter, and the one of the garage, which is of another kind. */
+/** The inverters of a site: the main one, and one of another type. */
 const invertersOf = (siteId: string): Inverter[] => {
   const place = placeOf(numberOf(siteId))
   return [
@@ -75,7 +75,7 @@ const kept = (world: World) =>
     }
   })
 
-/** Whether it arrives is settled when it would. */
+/** Whether an inverter has received the plan, which is decided when its time has come. */
 function stateOf(world: World, inverter: Plan['snList'][number]) {
   if (inverter.reached === undefined && world.now().getTime() - inverter.sentAt > travels)
     inverter.reached = !world.switches.deviceOffline
@@ -91,7 +91,7 @@ const done = (data: unknown = null) => bare({ code: 200, data })
 const planIn = ({ world, body }: Call) =>
   kept(world).plans.find(({ id }) => id === body.strategyId) ?? refuse('This plan is not known.', 404)
 
-/** Puts a plan in the place of the one that has its number, or after the others. */
+/** Replaces the plan with the same id, or adds a new one. */
 function save({ world, body }: Call) {
   const state = kept(world)
   const others = state.plans.filter(({ siteId, id }) => siteId === body.siteId && id !== body.id)

@@ -6,7 +6,7 @@ import { later } from '../home/acks.ts'
 import { listOf, tell } from '../home/boxes.ts'
 import type { Answers, Call } from '../types.ts'
 
-/** Boxes of the third generation have blocks of registers. */
+/** The registers that a call is about. Boxes of the third generation have several blocks of them. */
 const reached = async ({ world, body }: Call) => {
   const { boxType, deviceSn, deviceId } = body
   if (Number(boxType) !== 2) return registersOf(world, findDevice(deviceSn) ?? refuse('This device is not known.'))
@@ -19,7 +19,7 @@ const reached = async ({ world, body }: Call) => {
 
 export default {
   'POST /helvan/v1/remoteSetting/paramInit': async (call) => later(call.world, (await reached(call)).list()),
-  /** A device that refuses says nothing. */
+  /** A device that refuses doesn't answer. */
   'POST /helvan/v1/remoteSetting/regSetting': async (call) =>
     (await reached(call)).write(call.body.regData) ? later(call.world, []) : { topic: 'refused' },
 } satisfies Answers

@@ -19,7 +19,7 @@ const strategyOf = ({ world, body }: Call) =>
   strategiesIn(world).list.find(({ touStrategyId }) => touStrategyId === body.touStrategyId) ??
   refuse('This strategy is not known.')
 
-/** The inverter of the house, one of the garage, and one whose firmware is too old. */
+/** The inverters of a site: the main one, a second one, and one whose firmware is too old. */
 function invertersAt(call: Call) {
   const { place, model, nameOf } = askedAbout(call)
   return ['', ', garage', ', barn'].map((where, index) => {
@@ -29,7 +29,7 @@ function invertersAt(call: Call) {
 }
 const named = (call: Call, numbers: string[]) => invertersAt(call).filter(({ deviceSn }) => numbers.includes(deviceSn))
 
-/** An inverter follows one strategy at most. */
+/** Gives a strategy to inverters, and takes them away from others: each has one at most. */
 function give(world: World, touStrategyId: string, deviceSnSet: string[]) {
   for (const one of strategiesIn(world).list)
     one.deviceSnSet =
@@ -38,7 +38,7 @@ function give(world: World, touStrategyId: string, deviceSnSet: string[]) {
         : one.deviceSnSet.filter((sn) => !deviceSnSet.includes(sn))
 }
 
-/** Sites whose strategies date from before there were any of today's. */
+/** Sites that still have strategies in the old format. */
 const outdated = (world: World) => world.keep('touHistory', () => new Set(['100003']))
 
 export default {

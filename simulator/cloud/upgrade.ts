@@ -3,7 +3,7 @@ import { cancel, newer, taskRecord, tasksOf, upgrade, versionsOf } from '../home
 import { pageOf } from '../home/pages.ts'
 import type { Answers, Call } from '../types.ts'
 
-/** Which device a call is about; the pages name it in several ways. */
+/** The device of a call, which has its serial number in one of several fields. */
 function device({ query, body }: Call) {
   const { deviceSn, inverterSn, sn, wifiSn, wsn, wifiSnSet, moduleType = 1 } = { ...query, ...body }
   const dongle: string = wifiSn ?? wsn ?? wifiSnSet?.[0] ?? ''
@@ -26,7 +26,7 @@ export default {
     return { oneClickUpEnable: moduleType === 1, typeScreen: 1, ...versionsOf(call.world, sn, moduleType).now }
   },
 
-  /** The parts of a device that can be upgraded one by one. */
+  /** The parts of a device that can be upgraded separately. */
   'GET /installerApp/v1/update/upgradeableComponent': (call) =>
     waiting(call).map(({ type, name, version }) => ({ type, name, version })),
 

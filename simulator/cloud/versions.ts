@@ -2,6 +2,6 @@ import { bare } from '../answer.ts'
 import type { Answers } from '../types.ts'
 
 export default {
-  // The app is up to date.
+  // No update is available.
   'POST /app_api/sysversion/userSave': () => bare({ success: true, upFlag: 0, cancelFlag: 0 }),
 } satisfies Answers

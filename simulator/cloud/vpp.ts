@@ -37,7 +37,7 @@ const programs = [
   },
 ]
 
-/** What a site is part of, as the call names it. */
+/** The site of a call, and its enrolment in the power plant that the call names. */
 function joined(call: Call) {
   const asked = askedAbout(call)
   const enrolment = enrolmentOf(call.world, asked.place.number)
@@ -65,7 +65,7 @@ export default {
       call.body,
     ),
   'POST /vppService/v1/vpp/info/program/getProgramList': ({ body }) =>
-    // Nobody offers anything where the postal codes begin with 0.
+    // There are no offers for postal codes that begin with 0.
     programs.filter(({ vppId }) => vppId === String(body.vppId) && !String(body.zipCode).startsWith('0')),
   'POST /vppService/v1/vpp/info/program/getProgramDetail': (call) => {
     const since = dateText(joined(call).enrolment.since)
@@ -92,7 +92,7 @@ export default {
   'POST /vppService/v1/vpp/user/event/active/page': events('now'),
   'POST /vppService/v1/vpp/user/event/schedule/page': events('coming'),
   'POST /vppService/v1/vpp/user/event/history/page': events('past'),
-  /** The page says how the site takes part now, and asks for the opposite. */
+  /** The call has the present state, and means that it should be changed. */
   'POST /vppService/v1/vpp/user/event/participate': (call) => {
     joined(call)
     const { eventId, participating } = call.body

@@ -6,7 +6,7 @@ import type { Answers, Call } from '../types.ts'
 
 const years = 10
 
-/** What people have added to a warranty, by the serial number of the device. */
+/** The data that users have added to warranties, by the serial number of the device. */
 const edits = ({ world }: Call) => world.keep('warranties', (): Record<string, object> => ({}))
 
 const record = (place: Place) => ({
@@ -29,7 +29,7 @@ const homeRecord = (place: Place) => ({
     : [],
 })
 
-/** A cabinet, under which its devices stand. */
+/** A cabinet with its devices. */
 const worksRecord = {
   ...record(works),
   deviceType: 6,

@@ -4,13 +4,13 @@ import { lines } from '../../remoteSetting/shell/lines.ts'
 import { device, type Device, type Dongle } from './define.ts'
 import { devices as listed } from './list.ts'
 
-/** The pages of each accessory, by its file. */
+/** The pages of each accessory. */
 export const accessories = import.meta.glob<AccessoryPage[]>('../../accessories/*/pages.ts', {
   eager: true,
   import: 'default',
 })
 
-/** Whatever has pages of its own and no device in the list gets one. */
+/** Makes a device for types that have pages, but no device in the list. */
 function made(name: string, category: number, types: number[], dongle: Dongle = {}): Device[] {
   const isDirect = Boolean(dongle.direct)
   const fits = (one: Device) =>
@@ -22,7 +22,7 @@ function made(name: string, category: number, types: number[], dongle: Dongle = 
 
 const isBuilt = ({ pages, workMode }: Line) => workMode || Object.values(pages).some(Boolean)
 
-/** Some lines have older devices, too, whose pages have a twin in "PT". */
+/** The devices of a line. Lines with pages in "PT" also get an older device, for the pages without it. */
 const ofLine = (line: Line) => [
   ...made(line.name, 1, line.types),
   ...('basicPT' in line.pages ? made(`${line.name}, oldest dongle`, 1, line.types, { mute: true, direct: true }) : []),

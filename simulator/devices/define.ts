@@ -1,6 +1,6 @@
 /** A device that can be reached on its dongle's own Wi-Fi, and what its dongle is able to do. */
 export interface Device {
-  /** What a person calls it. */
+  /** The name in the phone's list. */
   name: string
   sn: string
   /** The dongle's serial number, which is also the first password and names its Wi-Fi. */
@@ -10,7 +10,7 @@ export interface Device {
   category: number
   siteId: string
   firmware: string
-  /** Codes of what is wrong with it, joined by commas. */
+  /** Codes of its faults, joined by commas. */
   faults: string
   dongle: Dongle
 }
@@ -18,24 +18,24 @@ export interface Device {
 export interface Dongle {
   /** Answers over https and asks for a token. */
   secure?: true
-  /** All that is said with it is enciphered. */
+  /** Requests and answers are encrypted. */
   enciphered?: true
-  /** Too old to say what it is: it only takes a password. */
+  /** Too old to report its type: it only accepts a password. */
   mute?: true
   /** Speaks in byte frames, as micro inverters do. */
   frames?: true
-  /** Gives values as they are shown, not as words, and takes settings by name. */
+  /** Sends values as they are shown, not as registers, and takes settings by name. */
   direct?: true
-  /** Lists the grid standards by nation that its inverter offers. */
+  /** Has a list of the inverter's grid standards by country. */
   standards?: true
   /** Reaches the cloud over 4G, and has a page of its own. */
   cellular?: true
   batterySystem?: 'master' | 'slave'
-  /** In place of the registration number. */
+  /** Its password, if it isn't the registration number. */
   password?: string
 }
 
-/** An inverter without anything special, unless `more` says so. `serials` are its own and its dongle's. */
+/** Defines a device, by default an inverter. `serials` has its serial number and that of its dongle. */
 export function device(name: string, type: number, serials: string, more: Partial<Device> = {}): Device {
   const [sn, wsn] = serials.split(' ') as [string, string]
   return { name, type, sn, wsn, category: 1, siteId: '100003', firmware: '1.05', faults: '', dongle: {}, ...more }
@@ -43,7 +43,7 @@ export function device(name: string, type: number, serials: string, more: Partia
 
 export const passwordOf = ({ dongle, wsn }: Device) => dongle.password ?? wsn
 
-/** The cloud tells it to whoever has forgotten the other. */
+/** The second password, which the cloud gives to users who have forgotten theirs. */
 export const backupPasswordOf = (wsn: string) => String(100_000 + ((Number(wsn.replace(/\D/g, '')) * 7919) % 900_000))
 
 export const takes = (device: Device, password?: string) =>

@@ -11,7 +11,7 @@ import { passwordOf, type Device } from './define.ts'
 import type { Fields } from './operation.ts'
 import { operate } from './operations.ts'
 
-/** The device on whose Wi-Fi the phone is: /device/<world>/plain, /secure or /other. */
+/** Answers for the device whose Wi-Fi the phone has joined: /device/<world>/plain, /secure or /other. */
 export async function device(world: World, { pathname }: URL, request: IncomingMessage, response: ServerResponse) {
   if (allowOrigin(request, response)) return
   const started = Date.now()
@@ -46,19 +46,19 @@ export async function device(world: World, { pathname }: URL, request: IncomingM
 const answerTo = (world: World, device: Device, text: string, fields: Fields) =>
   isFrame(text) ? answerFrame(world, device, text) : operate(world, device, fields)
 
-/** A page that was opened without the phone has joined no Wi-Fi: its password says whom it means. */
+/** The device that was called. A page without the phone hasn't joined a Wi-Fi, so its password tells which one. */
 function reached({ wifi }: World, body: string) {
   if (wifi !== undefined) return findDevice(wifi)
   return devices.find((device) => body.includes(`pwd=${passwordOf(device)}`)) ?? devices[0]
 }
 
-/** Of a file, its name is all that counts here. */
+/** Only the name of an uploaded file is used. */
 async function readFile(body: string, type: string): Promise<Fields> {
   const form = await new Response(body, { headers: { 'Content-Type': type } }).formData()
   return Object.fromEntries([...form].map(([name, value]) => [name, typeof value === 'string' ? value : value.name]))
 }
 
-/** Values stand as they are, also where they hold the signs of a form. */
+/** Reads a form whose values aren't encoded, even if they contain & or =. */
 function readForm(text: string): Fields {
   const fields: Fields = {}
   let last = ''

@@ -2,7 +2,7 @@ import { models, placeOf, readSerial, serial, siteId } from '../home/sites.ts'
 import { deviceOf } from './all.ts'
 import type { Device } from './define.ts'
 
-/** Any device that the cloud knows, by its own serial number or its dongle's. */
+/** Finds a device by its serial number, or by that of its dongle. */
 export function findDevice(text: string | null | undefined): Device | undefined {
   const listed = deviceOf(text)
   const read = listed ? undefined : readSerial(text ?? '')

@@ -14,7 +14,7 @@ const words = 129
 const facts = 130
 const alarms = 131
 
-/** Every frame begins with two dollar signs. */
+/** Every frame begins with two dollar signs, which are "JC" in Base64. */
 export const isFrame = (text: string) => text.startsWith('JC')
 
 export async function answerFrame(world: World, device: Device, text: string) {
@@ -35,11 +35,11 @@ const ascii = (text: string) => [...Buffer.from(text)]
 function reply(kind: number, payload: number[], state = 0) {
   const head = [0x24, 0x24, ...Array.from({ length: 27 }, () => 0), 0]
   const body = [...little(payload.length + 5), kind, 0, state, ...little(payload.length), ...payload]
-  // Pages don't look at the checksum of an answer.
+  // Pages don't check the checksum of an answer, so it is 0.
   return Buffer.from([...head, ...body, 0, 0]).toString('base64')
 }
 
-/** The grid standards by nation that an inverter offers, after the one that it follows. */
+/** The frame with the grid standard in use, followed by all available ones by country. */
 export function standardsFrame(current = 0) {
   const entry = (code: number) => [...little(code >> 8), ...little(code & 0xff)]
   const { EN50549_10, TOR, Ireland, Estonia, Lithuania } = codes
@@ -55,7 +55,7 @@ const deviceFacts = ({ sn }: Device) => [
   ...[2, 4],
 ]
 
-/** Register, number of bytes, value: as many times as the first byte says. */
+/** Reads a list of values: first their number, then for each the register, the number of bytes, and the value. */
 function items([count = 0, ...rest]: number[]): RegisterValue[] {
   const number = (at: number, size: number) =>
     rest.slice(at, at + size).reduce((sum, byte, index) => sum + byte * 256 ** index, 0)
@@ -68,7 +68,7 @@ function items([count = 0, ...rest]: number[]): RegisterValue[] {
   return values
 }
 
-/** Panels under the sun of the home; the figures sway a little. */
+/** The present values of the panels, with small variations. */
 function liveWords({ type }: Device, now: Date) {
   const sun = sunlight(100, dayOf(now))(hourOf(now))
   const panels = type === 29 ? 4 : 2

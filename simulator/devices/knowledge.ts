@@ -21,7 +21,7 @@ type About = Pick<Device, 'type' | 'category'> & Partial<Device>
 
 const known = new Map<string, Promise<Knowledge>>()
 
-/** What the pages know of a device type is what the simulated device knows of itself. */
+/** The registers of a simulated device come from the same tables as the pages for its type. */
 export function knowledgeOf({ type, category, dongle }: About): Promise<Knowledge> {
   const isDirect = !!dongle?.direct
   const key = `${category} ${type} ${isDirect}`
@@ -51,7 +51,7 @@ async function gather(type: number, category: number, isDirect: boolean): Promis
     }
   }
   const line = lineOf(type)
-  // Where the oldest devices have pages of their own, no device knows those of the others.
+  // Lines with pages in "PT" have different pages for older and newer devices, so each device has only one kind.
   const isTwin = line && 'basicPT' in line.pages
   const isOwn = (name: string) => !isTwin || name === 'work mode' || name.includes('PT') !== isDirect
   const tables = line ? tablesOf(line).filter(({ name }) => isOwn(name)) : []

@@ -2,10 +2,10 @@ import type { Device } from './define.ts'
 
 const files = import.meta.glob<Device[]>('./known/*.ts', { eager: true, import: 'default' })
 
-/** The phone has it in hand until another one is chosen. */
+/** The device that is chosen at first. */
 const first = 'WF0000011'
 
-/** All that known/ names: each way to speak with a device is among them. */
+/** All devices in known/. Every protocol is among them. */
 export const devices = Object.values(files)
   .flat()
   .sort((one, other) => Number(other.wsn === first) - Number(one.wsn === first))

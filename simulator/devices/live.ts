@@ -7,7 +7,7 @@ import { numberOf, placeOf } from '../home/sites.ts'
 import type { World } from '../types.ts'
 import type { Device } from './define.ts'
 
-/** The figures of the home that the device stands in, as its live words hold them. */
+/** The present values of the home, as the device has them in its registers. */
 export function liveWords(world: World, { type, siteId, faults, dongle }: Device): number[] {
   const place = placeOf(numberOf(siteId))
   const now = world.now()
@@ -28,7 +28,7 @@ export function liveWords(world: World, { type, siteId, faults, dongle }: Device
     BatteryVoltage: seen.batteryVoltage,
     BatteryTemperature: seen.batteryTemperature,
   }
-  // Where two packs fit, the first one is there.
+  // Devices for two battery packs have the first one.
   for (const name of ['BAT_Power', 'BatteryCapacity', 'BatteryVoltage', 'BatteryTemperature'] as const)
     values[`${name}1`] = values[name]
   for (const string of [1, 2]) {

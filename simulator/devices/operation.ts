@@ -3,7 +3,7 @@ import type { Device } from './define.ts'
 import type { Registers } from './registers.ts'
 
 export type Fields = Record<string, string>
-/** What a device is told, and the registers that it keeps. */
+/** A command to a device, with the device's registers. */
 export interface Command {
   world: World
   device: Device
@@ -11,7 +11,7 @@ export interface Command {
   registers: Registers
 }
 
-/** What devices do by themselves, by `optType`. Each file of operations/ exports such a table as its default. */
+/** Commands by their `optType`. Each file in operations/ has such a table as its default export. */
 export type Operations = Record<string, (command: Command) => unknown>
 
 export const yes = 'Y'

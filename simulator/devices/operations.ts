@@ -9,7 +9,7 @@ import { codes } from './typical.ts'
 
 const files = import.meta.glob<Operations>('./operations/*.ts', { eager: true, import: 'default' })
 
-/** What all devices do by themselves. Any other name is a setting that they keep. */
+/** Commands that all devices know. Any other name is that of a setting. */
 const operations: Operations = {
   getModuleInfo: ({ device: { dongle, sn, type, category } }) =>
     good({
@@ -34,7 +34,7 @@ const operations: Operations = {
   ReadRealTimeData({ world, device, registers }) {
     const { sn, type, firmware, dongle } = device
     if (device.category === 4) {
-      // A car is plugged into those of the second family. No sun shines on it.
+      // Chargers of the second family have a car connected, but no solar power.
       const isFast = registers.words.get(type === 2 ? 52 : 2) === 1
       const state = isFast ? 2 : type === 2 ? 1 : 0
       return {
@@ -45,7 +45,7 @@ const operations: Operations = {
         QRContent: operatorOf(world, sn).display,
       }
     }
-    // A box knows that there is a battery.
+    // An adapter box reports that there is a battery.
     if (device.category === 7) return { SN: sn, Data: Array.from({ length: 18 }, () => 1), type }
     const facts = [sn, 0, firmware, 0, firmware, 0]
     const about = dongle.direct ? [0, ...facts] : [...facts, 0]
@@ -57,7 +57,7 @@ const operations: Operations = {
     const { Data } = JSON.parse(fields.data ?? fields.Data ?? '{}')
     const [first] = Data
     if (device.dongle.direct) return no
-    // Register 0 takes the code that opens the settings.
+    // Register 0 takes the code that unlocks the settings.
     if (Number(first?.reg) === 0) return said(opens(device, String(first.val)))
     return said(registers.write(Data))
   },
@@ -109,7 +109,7 @@ function opens({ type }: Device, code: string) {
   return type === 104 ? known.includes(code) : /^\d+$/.test(code)
 }
 
-/** A setting by its name. One that the device's line doesn't know yet is kept as it came. */
+/** Changes a setting by its name. An unknown one is stored as it is. */
 function takeSetting({ world, device, fields: { optType = '', ...fields }, registers }: Command) {
   const taken = registers.option(fields.subOption ?? optType, fields)
   if (taken !== undefined) return said(taken)

@@ -1,6 +1,6 @@
 import type { World } from '../types.ts'
 
-/** Who runs a charger, in the texts that it keeps, and what the QR code on its display leads to. */
+/** The operator of a charger, and the address in the QR code on its display. */
 export const operatorOf = (world: World, sn: string) =>
   world.keep(`operator ${sn}`, () => ({
     server: 'wss://charge.example/ocpp',
@@ -8,7 +8,7 @@ export const operatorOf = (world: World, sn: string) =>
     display: 'https://charge.example/EV-0041',
   }))
 
-/** Four characters in each word, from the highest byte on. */
+/** A text in registers, with four characters in each, the first in the highest byte. */
 function words(text: string, count: number) {
   const bytes = [...Buffer.from(text)]
   return Array.from({ length: count }, (_, word) =>

@@ -13,7 +13,7 @@ type Memory = Map<number, number>
 
 export type Registers = Awaited<ReturnType<typeof registersOf>>
 
-/** The registers of a device: what the cloud reads is what the pages on its own Wi-Fi read. */
+/** The registers of a device, the same for the cloud and for pages on its Wi-Fi. */
 export async function registersOf(world: World, device: Device) {
   const { rows, order = -1, names = {}, address } = await knowledgeOf(device)
   const now = minutesOf(world.now())
@@ -21,7 +21,7 @@ export async function registersOf(world: World, device: Device) {
     firstWords(rows, { ...typical(device), [deviceType]: device.type }, now),
   )
 
-  // Its clock goes on between two questions, from whatever it was set to.
+  // The clock of the device runs on from the time to which it was set.
   const clock = rows.find((row) => row.kind === 'clock')?.place
   const asked = world.keep(`clock ${device.sn}`, () => ({ at: now }))
   const display = world.keep(`display ${device.sn}`, () => ({ ahead: 0 }))
@@ -31,7 +31,7 @@ export async function registersOf(world: World, device: Device) {
     asked.at = now
   }
 
-  /** Takes all of it or nothing. */
+  /** Writes all values, or none if one of them is refused. */
   function write(values: RegisterValue[] = []) {
     const next = new Map(words)
     for (const { reg, val } of values) next.set(Number(reg), Number(val) & 0xffff)
@@ -43,7 +43,7 @@ export async function registersOf(world: World, device: Device) {
 
   return {
     words,
-    /** How many minutes the clock on its display is ahead. */
+    /** By how many minutes the clock on its display is fast. */
     ahead: () => display.ahead,
     /** Older devices answer with values as they are shown. */
     list: (asShown = false) => inOrder(words, order, asShown),
@@ -52,18 +52,18 @@ export async function registersOf(world: World, device: Device) {
     setClock(parts: unknown[]) {
       const [year, month, day, hour, minute] = parts.map(Number) as [number, number, number, number, number]
       const moment = Date.UTC((year % 2000) + 2000, month - 1, day, hour, minute) / 60_000
-      // Some only say what time it is on their display.
+      // Some devices have a clock only on their display.
       const isTaken = (clock && !Object.keys(clock.bits).length) || write(clock?.write(moment, reader(words)))
       if (isTaken) display.ahead = moment - now
       return isTaken
     },
-    /** Its address in the home network, as lists or as one text: the parts come in the same turn. */
+    /** Sets the address in the home network, which comes as lists or as one text. */
     setNetwork({ Data, IP, GW, SU }: Record<string, unknown>) {
       const parts = String(Data ?? [IP, GW, SU]).match(/\d+/g) ?? []
       const { ip = [], gateway = [], subnet = [] } = address ?? {}
       return !address || write([...ip, ...gateway, ...subnet].map((reg, index) => ({ reg, val: Number(parts[index]) })))
     },
-    /** A setting by its name, or nothing when the device has none so called. */
+    /** Changes a setting by its name. Undefined if the device has no such setting. */
     option(name: string, fields: Record<string, unknown>) {
       const setting = names[name]
       if (setting === undefined) return undefined
@@ -74,7 +74,7 @@ export async function registersOf(world: World, device: Device) {
   }
 }
 
-/** As a device's clock counts: by the local time. */
+/** Minutes in local time, as in a device's clock. */
 const minutesOf = (time: Date) => Math.floor(time.getTime() / 60_000) - time.getTimezoneOffset()
 
 const reader =
@@ -96,7 +96,7 @@ function inOrder(words: Memory, order: Order, asShown: boolean) {
   return list
 }
 
-/** What a page could not have sent is refused: a value that no row of these registers can take. */
+/** Refuses values that no page could have sent, as they are outside of the limits of every row. */
 function allowed(rows: Valued[], before: Memory, after: Memory) {
   const [was, is] = [reader(before), reader(after)]
   const verdicts = new Map<string, boolean>()
@@ -125,7 +125,7 @@ function codesOf({ options = {} }: Extract<Valued, { kind: 'choice' | 'show' }>,
   return list.flatMap((option) => (typeof option === 'number' ? option : option.unsaved ? [] : option.code))
 }
 
-/** A device that somebody has set up sensibly: each row shows a value that it can take. */
+/** The registers of a new device: each row has a sensible value within its limits. */
 function firstWords(rows: Valued[], known: Record<number, number>, now: number): Memory {
   const words: Memory = new Map(Object.entries(known).map(([reg, word]) => [Number(reg), word]))
   const taken = new Map([...words.keys()].map((reg) => [reg, 0xffff]))
@@ -142,7 +142,7 @@ function firstWords(rows: Valued[], known: Record<number, number>, now: number):
   return words
 }
 
-/** What people know of the grid, by the labels of the rows: volts, hertz and seconds. */
+/** Usual values of the grid in V, Hz and s, by the label of the row. */
 const usual: [RegExp, number][] = [
   [/^(Over|Under)(Voltage|Frequency)Time/, 0.2],
   [/^OverVoltage/, 264],
@@ -166,7 +166,7 @@ function firstValue(row: Valued, at: Words, now: number) {
   if (row.kind === 'clock') return now
 }
 
-/** As round as the range lets it be. */
+/** A round number near the middle of a range. */
 function middle(min: number, max: number, scale: number) {
   const exact = min + (max - min) / 2
   const digits = [1, 2, 3, 4].map((count) => Number(exact.toPrecision(count)))

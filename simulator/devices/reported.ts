@@ -12,7 +12,7 @@ const dictionaries: Record<string, { code: string; value: string; remark?: strin
 
 export const reportedBy = (dictionary: string) => dictionaries[dictionary] ?? []
 
-/** A value at a moment at which the roof gives so much of its peak. */
+/** The value of a key when the sun gives this share (0 to 1) of the highest power. */
 export function reported(key: string, sun: number) {
   if (key.endsWith('Voltage')) return sun && Math.round(300 + 80 * Math.sqrt(sun)) / 10
   return key.endsWith('emperature') ? Math.round((8 + 30 * sun) * 100) / 100 : Math.round(800 * sun)

@@ -4,16 +4,16 @@ import { lineOf } from '../../remoteSetting/shell/lines.ts'
 import { accessories } from './all.ts'
 import type { Device } from './define.ts'
 
-/** Four digits that open the settings of every simulated device, by access level. */
+/** The codes that unlock the settings of every simulated device, by access level. */
 export const codes = { basic: 1111, advanced: 2222 }
 
-/** What the devices of a line hold that no row can tell stands beside its tables. */
+/** Values of a product line that don't follow from its tables. */
 const simulated = import.meta.glob<Record<number, number>>('../../remoteSetting/models/*/simulated.ts', {
   eager: true,
   import: 'default',
 })
 
-/** Those of accessories by type. */
+/** The same for accessories, by type. */
 const ofAccessories = import.meta.glob<Record<number, Record<number, number>>>('../../accessories/*/simulated.ts', {
   eager: true,
   import: 'default',

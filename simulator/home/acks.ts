@@ -1,8 +1,8 @@
 import type { World } from '../types.ts'
 
 /*
- * A device answers the cloud later than the cloud answers the page. The page gets a topic, and asks for what came
- * under it until the device has spoken.
+ * Commands to devices take some time. The page gets a topic at once, and asks for its answer until the device has
+ * sent one.
  */
 const answersAfter = 1500 // ms
 
@@ -18,13 +18,13 @@ export function later(world: World, content: unknown) {
   return { topic, taskId: topic }
 }
 
-/** What the device said, once it has; `undefined` before, and for ever while it is silent or offline. */
+/** The answer of the device. Undefined until it has come, which it never does while the device is silent or offline. */
 export function heard(world: World, topic: unknown): Ack | undefined {
   const { deviceOffline, deviceSilent } = world.switches
   const ack = acks(world).get(String(topic))
   return ack && !deviceOffline && !deviceSilent && ack.at <= Date.now() ? ack : undefined
 }
 
-/** How long somebody has waited for it, in ms. */
+/** For how many milliseconds the page has waited. */
 export const waitsFor = (world: World, topic: unknown) =>
   Date.now() - (acks(world).get(String(topic))?.at ?? 0) + answersAfter

@@ -7,10 +7,10 @@ interface Trouble {
   message: string
   level: 1 | 2 | 3
   device: Kind
-  /** How often it comes, as a share of all days, or of those in its season. */
+  /** The probability of this alarm on a day, or on a day in its season. */
   odds: number
   season?: 'summer' | 'winter'
-  /** How long it stays at most; without this it stays until somebody takes care of it. */
+  /** How long it lasts at most. Without this, it lasts until somebody eliminates it. */
   hours?: number
   cause: string
   suggestion: string
@@ -80,7 +80,7 @@ const troubles: Trouble[] = [
   },
 ]
 
-/** What has been waiting for somebody in the homes that everybody sees first. */
+/** Open alarms that our own sites always have. */
 const waiting = [
   { number: 1, code: 'WE003', days: 2 },
   { number: 3, code: 'IE213', days: 4 },
@@ -97,7 +97,7 @@ export interface Alarm {
   ended: number
 }
 
-/** Drawn once a day: an installer asks for the alarms of 10,000 places at once. */
+/** The alarms of each site, kept for a day, as an installer asks for those of 10,000 sites at once. */
 const drawn = new Map<number, { today: number; alarms: Alarm[] }>()
 
 export function alarmsOf(place: Place, now: Date): Alarm[] {
@@ -148,7 +148,7 @@ export const categories: Partial<Record<Kind, [code: number, name: string]>> = {
   heatPump: [9, 'Heat pump'],
 }
 
-/** An alarm as the lists show it; one that somebody eliminated ended then. */
+/** An alarm for the lists. If somebody has eliminated it, it ended at that time. */
 export function alarmRecord({ id, trouble, place, began, ended }: Alarm, now: Date, eliminated?: Date) {
   const over = eliminated ? 24 * exactDay(eliminated) : ended
   const going = !eliminated && over > 24 * exactDay(now)

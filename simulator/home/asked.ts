@@ -20,15 +20,15 @@ import {
 } from './sites.ts'
 import { touOrders } from './tou.ts'
 
-/** What people have changed about their homes. */
+/** Changes to the sites in this world. */
 export interface Changes {
   names: Record<string, string>
   removed: Set<string>
-  /** Alarms that somebody has taken care of, and when. */
+  /** Eliminated alarms, and when that was. */
   eliminated: Map<string, Date>
-  /** Which of a site's inverters runs: a spare one waits to replace the first. */
+  /** Which inverter of a site is in use: the first, or the spare one that has replaced it. */
   running: Record<number, number>
-  /** When the smart schedule of a site was switched on, in days since 1970. */
+  /** The day (since 1970) on which the smart schedule of a site was switched on. */
   scheduled: Record<number, number | undefined>
 }
 export const changes = (world: World) =>
@@ -43,7 +43,7 @@ export const changes = (world: World) =>
 const devices = ['sn', 'deviceSn', 'inverterSn', 'fromDeviceSn', 'bmuSn', 'packSn', 'wifiSn', 'wsn', 'registerNo']
 const idFields = [...devices, 'siteId', 'stationId']
 
-/** The site that a call is about, by whichever of its numbers the call names, and how it stands there now. */
+/** The site that a call is about, found by any of its numbers in the call, with its present state. */
 export function askedAbout({ world, query, body }: Call, standard: Place = ownSites[0]!) {
   const named = { ...query, ...body }
   const about = idFields.map((name) => String(named[name] ?? '')).filter((text) => text && text !== 'null')
@@ -55,7 +55,7 @@ export function askedAbout({ world, query, body }: Call, standard: Place = ownSi
   if (number < 0 || number > siteCount) refuse('This site is not known.')
   const state = stateOf(world, placeOf(number), id && ['inverter', 'dongle'].includes(id.kind) ? id.which : undefined)
   if (!guest) return state
-  // A device from the phone's list stands in for the inverter of its site, under its own name.
+  // A device from the phone's list replaces the inverter of its site.
   const { name, type, sn, wsn } = guest
   return { ...state, model: { ...state.model, name: name.split(',')[0]!, type }, inverter: sn, dongle: wsn }
 }
@@ -82,7 +82,7 @@ export function stateOf(world: World, place: Place, inverter?: number) {
   }
 }
 
-/** What a spare inverter does. */
+/** The energy of a spare inverter: none. */
 const idle = createSite({
   seed: 0,
   since: Math.floor(Date.now() / 86_400_000),
@@ -92,7 +92,7 @@ const idle = createSite({
   prices: (day) => pricesOn(day, usualTariff),
 })
 
-/** Of a site that fell silent, only what it last reported is known. */
+/** The time of a site's last report: now, unless it is offline. */
 function lastHeard(world: World, { silent = 0 }: Place) {
   const last = world.keep('last heard', () => ({ at: world.now() }))
   if (!world.switches.deviceOffline || last.at > world.now()) last.at = world.now()
@@ -107,7 +107,7 @@ export const alarmsAt = (world: World, place: Place) =>
     alarmRecord(alarm, world.now(), changes(world).eliminated.get(alarm.id)),
   )
 
-/** 0 offline, 1 all well, 2 a failure, 3 a warning. */
+/** 0: offline, 1: no alarm, 2: a failure, 3: a warning. */
 export function statusOf(world: World, place: Place) {
   if (place.silent || world.switches.deviceOffline) return 0
   const levels = alarmsAt(world, place)

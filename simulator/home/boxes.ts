@@ -2,7 +2,7 @@ import { loadBlock } from '../../accessories/box/control.ts'
 import { placeOf, type RegisterValue } from '../../device/places.ts'
 import type { World } from '../types.ts'
 
-/** A heat pump that runs in three steps, a charger, and whatever else comes. */
+/** The first values of load 1, a heat pump. Other loads start empty. */
 const loads: Record<string, Record<number, number>> = {
   1: { 29: 0, 31: 5, 37: 4, 53: 30, 54: 60, 57: 100 },
 }
@@ -11,7 +11,7 @@ const own = { 2: 63, 3: 1, 4: 1, 13: 1, 14: 1, 15: 2, 16: 2 }
 const blocks = (world: World, box: string) =>
   world.keep(`blocks ${box}`, () => new Map([['255', new Map(Object.entries(own).map(([reg, val]) => [+reg, val]))]]))
 
-/** What a box of the third generation keeps for itself (255), and for each load. */
+/** A box of the third generation has a block of registers for itself (255), and one for each load. */
 export function blockOf(world: World, box: string, id: string) {
   const all = blocks(world, box)
   const known = all.get(id) ?? new Map(Object.entries(loads[id] ?? {}).map(([reg, val]) => [+reg, val]))
@@ -29,7 +29,7 @@ export function listOf(world: World, box: string, id: string) {
   return Array.from({ length: 80 }, (_, position) => words.get(at(position)) ?? 0)
 }
 
-/** Its own registers are written as they are; all else is a command, and begins with what it is to do. */
+/** Writes registers of the box, or carries out a command, which is the first value. */
 export function tell(world: World, box: string, id: string | undefined, values: RegisterValue[]): boolean {
   if (id === '255') {
     for (const { reg, val } of values) blockOf(world, box, id).set(reg, Number(val))
@@ -38,7 +38,7 @@ export function tell(world: World, box: string, id: string | undefined, values: 
   const [task, ...rest] = values
   if (task?.reg !== 17) return false
   if (id === undefined) {
-    // The loads in their new order, each with its rank.
+    // The new order of the loads.
     const block = blockOf(world, box, '255')
     for (let reg = 13; reg < 21; reg++) block.set(reg, Number(rest[reg - 13]?.val ?? 0))
     return Number(task.val) === 256 * (rest.length / 2) + 5

@@ -1,7 +1,7 @@
 import { drift } from './chance.ts'
 import { round } from './periods.ts'
 
-/** Voltage and temperature of the cells of a pack, which differ a little from each other. */
+/** The voltages and temperatures of the cells in a battery pack, with small differences. */
 export function cellsOf(seed: number, time: number, charge: number, warmth: number, count = 16) {
   return Array.from({ length: count }, (_, n) => ({
     voltage: round(3.18 + 0.2 * charge + 0.012 * drift(seed + n, time / 12), 3),

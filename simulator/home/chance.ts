@@ -1,4 +1,4 @@
-/** The same question always gets the same answer, so that a day looks alike however often it is asked for. */
+/** A random number from 0 to 1. It is always the same for the same parameters, so that a day never changes. */
 export function chance(seed: number, n: number) {
   let hash = Math.imul(seed ^ 0x9e3779b9, 0x85ebca6b) ^ Math.imul(n + 0x165667b1, 0xc2b2ae35)
   hash = Math.imul(hash ^ (hash >>> 15), 0x2c1b3c6d)
@@ -6,7 +6,7 @@ export function chance(seed: number, n: number) {
   return ((hash ^ (hash >>> 15)) >>> 0) / 2 ** 32
 }
 
-/** As chance(), without jumps between whole numbers. */
+/** Like chance(), but `n` needn't be whole, and the result changes smoothly with it. */
 export function drift(seed: number, n: number) {
   const whole = Math.floor(n)
   const rest = n - whole

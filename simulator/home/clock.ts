@@ -6,8 +6,8 @@ import { energyOf, ownSites } from './sites.ts'
 const [home] = ownSites
 
 /**
- * Sets the clock of a world to another time of the same day. Whoever opens the phone for the first time in the dark
- * finds a morning: a roof that gives nothing shows little.
+ * Sets the clock of a world to another time of the same day. If the phone is first opened when it is dark, it becomes
+ * morning, as pages show little without solar power.
  */
 export function setClock(world: World, time?: TimeOfDay) {
   const now = new Date()
@@ -17,7 +17,7 @@ export function setClock(world: World, time?: TimeOfDay) {
   world.shift = hour === undefined ? 0 : new Date(now).setHours(0, hour * 60, 0, 0) - now.getTime()
 }
 
-/** The hour late in the morning at which the battery fills fastest. */
+/** The hour in the morning at which the battery charges fastest. */
 function brightMorning(now: Date) {
   const fills = ({ flows }: Moment) => sides(flows).battery
   const morning = energyOf(home!)

@@ -1,6 +1,6 @@
 /**
- * A day is counted since 1970 by the local calendar. Its hours run from 0 to 24 also when the clocks change,
- * so that nothing that is counted ever runs backwards.
+ * Days are numbers since 1970, by the local calendar. Each has 24 hours, even when the clocks change, so that no
+ * counter ever runs backwards.
  */
 const msPerDay = 86_400_000
 
@@ -12,7 +12,7 @@ export function hourOf(time: Date) {
   return ((time.getTime() - start) / (end - start)) * 24
 }
 
-/** The day with the part of it that has passed. */
+/** The day as a number with decimals for the time. */
 export const exactDay = (time: Date) => dayOf(time) + hourOf(time) / 24
 
 /** "YYYY-MM-DD" */
@@ -26,7 +26,7 @@ const two = (value: number) => String(value).padStart(2, '0')
 
 export const dateText = (day: number) => new Date(day * msPerDay).toISOString().slice(0, 10)
 
-/** As prices and schedules name the days of every year: "MM/DD". */
+/** "MM/DD", the form of dates in prices and schedules. */
 export const dayOfYear = (day: number) => dateText(day).slice(5).replace('-', '/')
 
 /** "HH:MM" as hours, and back. */

@@ -1,4 +1,4 @@
-/** A document with a line on each of its pages. */
+/** A PDF with one line on each page. */
 export function pdfOf(...lines: string[]) {
   const pages = lines.map((_, index) => 4 + 2 * index)
   const objects = [

@@ -5,8 +5,8 @@ import type { Prices } from './prices.ts'
 import { sunlight } from './weather.ts'
 
 /**
- * Everything that a site shows is made of these flows: as powers in W, and summed up as energies in kWh.
- * So the balance holds on every page, for every moment and every period.
+ * The flows of energy in a site: powers in W, or energies in kWh. All values on all pages are calculated from them, so
+ * that they fit together for every moment and every period.
  */
 export interface Flows {
   solarToHome: number
@@ -15,12 +15,12 @@ export interface Flows {
   batteryToHome: number
   gridToHome: number
   gridToBattery: number
-  /** Parts of what goes to the home. */
+  /** Included in what goes to the home. */
   heatPump: number
-  /** And of what the heat pump takes. */
+  /** Included in `heatPump`. */
   hotWater: number
   charger: number
-  /** Money: for power that needed not be bought, less what filled the battery; that was sold; that was bought. */
+  /** Money: saved by not buying (less the cost of charging the battery), earned by selling, and paid. */
   saved: number
   sold: number
   paid: number
@@ -33,7 +33,7 @@ export interface Moment {
   stored: number // kWh in the battery
 }
 
-/** Below a price, or at some time, the battery is charged to a share of what it holds; from a day since 1970 on. */
+/** Charges the battery up to a share of its capacity, below a price or at some times, from the day `since` on. */
 export interface Order {
   since: number
   below?: number
@@ -56,12 +56,12 @@ export interface Plan {
   habits: Habits
   battery?: { capacity: number; power: number; reserve: number } // kWh, W, kWh
   prices(day: number): Prices
-  /** Days since 1970, from when on the smart schedule decides what the battery does. */
+  /** The day (since 1970) from which the smart schedule controls the battery. */
   scheduled?: number
   orders?: Order[]
 }
 
-/** Written out, since this runs for every five minutes of a site's life. */
+/** Written out field by field to be fast, as it runs for every five minutes since a site was built. */
 const combine = (a: Flows, b: Flows, rule: (a: number, b: number) => number): Flows => ({
   solarToHome: rule(a.solarToHome, b.solarToHome),
   solarToBattery: rule(a.solarToBattery, b.solarToBattery),
@@ -80,10 +80,10 @@ const combine = (a: Flows, b: Flows, rule: (a: number, b: number) => number): Fl
 const plus = (a: Flows, b: Flows) => combine(a, b, (a, b) => a + b)
 export const minus = (a: Flows, b: Flows) => combine(a, b, (a, b) => a - b)
 
-/** kWh that flow while the powers change evenly from one to the other. */
+/** The energy in kWh while the powers change evenly from one value to the other. */
 const energy = (from: Flows, to: Flows, hours: number) => combine(from, to, (from, to) => ((from + to) / 2000) * hours)
 
-/** The flows as they are shown: by what gives and what takes. */
+/** The flows as pages show them: by source and consumer. */
 export function sides(flows: Flows) {
   const solar = flows.solarToHome + flows.solarToBattery + flows.solarToGrid
   const charge = flows.solarToBattery + flows.gridToBattery
@@ -99,7 +99,7 @@ export function sides(flows: Flows) {
     sold: flows.solarToGrid,
     grid: flows.solarToGrid - bought, // feeding in is positive
     output,
-    inverter: output - flows.gridToBattery, // what it gives to home and grid, less what it takes from there
+    inverter: output - flows.gridToBattery, // negative when it charges the battery from the grid
   }
 }
 
@@ -111,7 +111,7 @@ const keptWhenCharging = 0.94
 export function createSite(plan: Plan) {
   const { seed, battery, scheduled = Infinity, orders = [] } = plan
 
-  // What sun and people do on a day, and what the inverter makes of it.
+  // The sun, the consumption and the prices of a day.
   function conditions(day: number) {
     const sun = sunlight(seed, day)
     const use = loads(plan.habits, seed, day)
@@ -130,7 +130,7 @@ export function createSite(plan: Plan) {
     return (hour: number, stored: number) => share(stored, solar(hour), use(hour), prices(hour), filled(hour))
   }
 
-  /** Fills the battery in the cheapest hours, and leaves room for the sun to come. */
+  /** Charges the battery in the cheapest hours, but leaves room for the solar energy of the day. */
   function schedule(prices: Prices, solar: (hour: number) => number, use: (hour: number) => Loads) {
     const day = Array.from({ length: 24 }, (_, hour) => hour)
     const costs = day.map((hour) => prices(hour).buying).sort((a, b) => a - b)
@@ -140,14 +140,14 @@ export function createSite(plan: Plan) {
     return (hour: number) => (worthwhile && prices(hour).buying <= costs[3]! ? filled : 0)
   }
 
-  /** While power is cheap, the battery is filled to so many kWh from the grid, and gives only what is above them. */
+  /** The flows at a moment. The battery is charged from the grid up to `filled` kWh, and only discharged above that. */
   function share(stored: number, solar: number, use: Loads, price: ReturnType<Prices>, filled: number): Flows {
     const { heatPump, hotWater, charger } = use
     const home = use.house + heatPump + charger
     const solarToHome = min(solar, home)
     let [solarToBattery, batteryToHome, gridToBattery] = [0, 0, 0]
     if (battery) {
-      // Full and empty are approached slowly, as real batteries do.
+      // Slower when the battery is nearly full or empty, as with real ones.
       const takes = min(battery.power, max(0, battery.capacity - stored) * 4000)
       const gives = min(battery.power, max(0, stored - max(battery.reserve, filled)) * 4000)
       solarToBattery = min(solar - solarToHome, takes)
@@ -189,7 +189,7 @@ export function createSite(plan: Plan) {
   const first = conditions(plan.since)(0, stored)
   const mornings: Moment[] = [{ hour: 0, flows: first, total: minus(first, first), stored }]
 
-  // From midnight to midnight, every five minutes.
+  // Calculates a day in steps of five minutes.
   function follow(day: number, moment: Moment) {
     const flowsAt = conditions(day)
     const moments = [moment]
@@ -226,26 +226,26 @@ export function createSite(plan: Plan) {
       const moment = between(day(dayOf(time)), dayOf(time), hourOf(time))
       return { ...moment, today: minus(moment.total, morning(dayOf(time)).total) }
     },
-    /** Points of a day as close together as wanted, from one hour to another. */
+    /** Points of a day between two hours, every so many seconds. */
     closely(date: number, from: number, to: number, seconds: number) {
       const moments = day(date)
       const count = Math.floor(((to - from) * 3600) / seconds + 1e-6)
       return Array.from({ length: count + 1 }, (_, n) => between(moments, date, from + (n * seconds) / 3600))
     },
-    /** What was counted since the site was built, as it stood at midnight. */
+    /** The total energies since the site was built, at the beginning of a day. */
     countedAt: (day: number) => morning(day).total,
   }
 }
 export type Site = ReturnType<typeof createSite>
 
-/** -1 to 1 in steps of ten seconds. What the first half of the five minutes adds, the second takes away again. */
+/** A variation from -1 to 1 for steps of ten seconds. Over five minutes its sum is 0. */
 function swing(seed: number, part: number) {
   const slot = Math.floor(part * 30 + 1e-6)
   const value = 2 * drift(seed, min(slot, 29 - slot) / 2.5) - 1
   return slot < 15 ? value : -value
 }
 
-/** A home is never still: between two moments its load swings around the line, and what feeds it most follows. */
+/** Adds small variations to the consumption between two moments, and to its main source. */
 function restless(flows: Flows, a: Flows, b: Flows, share: number): Flows {
   const steady = (name: keyof Flows) => min(a[name], b[name])
   const largest = (...names: (keyof Flows)[]) =>

@@ -1,7 +1,7 @@
 import type { World } from '../types.ts'
 import { momentText } from './days.ts'
 
-/** The parts of a device that have a firmware of their own, as the dictionary UPGRADE_TASK_TYPE names them. */
+/** The parts of a device with separate firmware, as in the dictionary UPGRADE_TASK_TYPE. */
 export const firmwareTypes = {
   moduleVersion: [1, 'Communication module'],
   armVersion: [2, 'ARM'],
@@ -12,7 +12,7 @@ export const firmwareTypes = {
 } as const
 type Field = keyof typeof firmwareTypes
 
-/** By the number that the pages send as `moduleType`. */
+/** By `moduleType`, as pages send it. */
 const fields: Record<number, Field[]> = {
   1: ['moduleVersion', 'armVersion', 'deviceVersion', 'bmsVersion'],
   2: ['moduleVersion', 'deviceVersion', 'lcdVersion'],
@@ -33,7 +33,7 @@ const released: Record<Field, { old: string; new: string; note: string }> = {
   plcModuleVersion: { old: '1.10', new: '1.10', note: '' },
 }
 
-/** 3 is running, 4 done, 5 failed or cancelled. */
+/** 3: running, 4: done, 5: failed or cancelled. */
 type UpgradeStatus = 0 | 3 | 4 | 5
 
 export interface Task {
@@ -67,7 +67,7 @@ export function versionsOf(world: World, sn: string, moduleType = 1) {
   }
 }
 
-/** The parts that a newer firmware waits for. */
+/** The parts for which there is newer firmware. */
 export const newer = (world: World, sn: string, moduleType?: number) =>
   (Object.entries(versionsOf(world, sn, moduleType).now) as [Field, string][])
     .filter(([field, version]) => version !== released[field].new)
@@ -104,7 +104,7 @@ export function taskRecord(world: World, task: Task) {
     successTime: status === 4 ? momentText(world.now(Date.now() - endOf(task))) : '',
     errorCode: task.cancelled ? 'Cancelled' : '',
     upgradeStatus: status,
-    // One part after the other: the first half of its time is the download.
+    // The parts are upgraded one after the other. The first half of the time is the download.
     upgradeInfos: task.fields.map((field, n) => {
       const progress = Math.min(100, Math.max(0, ((Date.now() - task.started - n * perPart) / perPart) * 200))
       const over = Date.now() >= task.started + (n + 1) * perPart

@@ -5,7 +5,7 @@ import { controls, summary } from '../../new/pages/heatPump/registers.ts'
 import { functions } from '../../new/pages/heatPump/timers.ts'
 import type { World } from '../types.ts'
 
-/** What a heat pump holds: two zones and hot water, heating. */
+/** The first values of a heat pump with two zones and hot water, in heating mode. */
 const first = {
   6400: 2,
   3: 2,
@@ -43,7 +43,7 @@ const switches = flatten([...controls, ...functions]).flatMap((row) =>
   'place' in row && row.place.sent ? [row.place] : [],
 )
 
-/** The words of a group, by position. */
+/** The registers of a group, by position. */
 export function groupOf(world: World, sn: string, group: number) {
   const at = readerOf(world, sn)
   if (group === 1) return Object.values(summary[1]).map(at)
@@ -56,7 +56,7 @@ export function groupOf(world: World, sn: string, group: number) {
   return Array.from({ length: 106 }, (_, position) => at(first + position))
 }
 
-/** A command sets or clears a flag; all else is a value. */
+/** Writes a value. Some registers are commands, which set or clear a flag. */
 export function take(world: World, sn: string, { reg, val }: RegisterValue) {
   const words = wordsOf(world, sn)
   const at = readerOf(world, sn)

@@ -5,7 +5,7 @@ import { temperature } from './weather.ts'
 export interface Loads {
   house: number
   heatPump: number
-  /** What of it goes into hot water. */
+  /** The part of it for hot water. */
   hotWater: number
   charger: number
 }
@@ -19,7 +19,7 @@ interface Run {
 const runs = (list: Run[], hour: number) =>
   list.reduce((sum, { from, to, watts }) => sum + (hour >= from && hour < to ? watts : 0), 0)
 
-/** A car comes home on two evenings, and takes the sun on one day of the weekend. */
+/** A car is charged on two evenings of the week, and at noon on one day of the weekend. */
 export function charges(seed: number, day: number, watts: number): Run[] {
   const luck = chance(seed + 10, day)
   const evening = [2, 4].includes(weekday(day))

@@ -26,7 +26,7 @@ const row = (group: 'pv' | 'ac', code: string, name: string) => [
   measure(group, `${code}Power`, `${name} power`, 'W'),
 ]
 
-/** Every value that an inverter reports, with the same code on all pages. */
+/** All values that an inverter reports. */
 export const measures: Measure[] = [
   measure('power', 'pvPower', 'PV power', 'W'),
   measure('power', 'acPower', 'Inverter power', 'W'),

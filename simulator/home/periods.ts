@@ -56,7 +56,7 @@ function spans(site: Site, period: Period, now: Date): Span[] {
 
 const counted = (site: Site, day: number, now: Date) => (day > dayOf(now) ? site.at(now).total : site.countedAt(day))
 
-/** kWh in a period, as far as it has come. */
+/** The energy of a period until now, in kWh. */
 export function energyIn(site: Site, period: Period, now: Date): Flows {
   const list = spans(site, period, now)
   return minus(counted(site, list.at(-1)![2], now), counted(site, list[0]![1], now))
@@ -79,7 +79,7 @@ export function bars<Name extends string>(
   )
 }
 
-/** A day in points of five minutes; what is still to come has no values. */
+/** The points of a day, every five minutes. Those after the present time have no values. */
 export function lines<Name extends string>(
   site: Site,
   period: Period,
@@ -98,7 +98,7 @@ export function lines<Name extends string>(
   )
 }
 
-/** Rows with several values as a list of points for each value. Where the first row has none, `example` names them. */
+/** Turns rows with several values into a list of points for each value. `example` has the names of the values. */
 export function columns<Name extends string>(
   rows: (readonly [string, Record<Name, number> | undefined])[],
   example = rows[0]![1]!,
@@ -109,7 +109,7 @@ export function columns<Name extends string>(
   ) as Record<Name, Point[]>
 }
 
-/** Ten-second points up to now, from so many hours ago; they begin at midnight. */
+/** Points of every ten seconds in the last hours, but not from before midnight. */
 export function tenSeconds(
   site: Site,
   now: Date,

@@ -6,7 +6,7 @@ const drawings = import.meta.glob<string>('../../new/components/device/pictures/
   eager: true,
 })
 
-/** By the path under which the cloud hands them out. */
+/** Pictures by their path in the cloud. */
 export const pictures = Object.entries(drawings).map(
   ([file, svg]) => [file.slice(file.lastIndexOf('/pictures')), svg] as const,
 )

@@ -14,15 +14,15 @@ interface Stretch {
   data: Slot[]
 }
 
-/** What a site's electricity costs and brings, as the price page keeps it. */
+/** The prices of a site for buying and selling, as the price page saves them. */
 export interface Tariff {
   siteId?: string
   currencyCode: string
   earningsShow: string
-  /** 1 from a provider, 2 by hand. */
+  /** 1: from a provider, 2: set by hand. */
   priceInType: number
   priceOutType: number
-  /** 1 always the same, 2 by time, 3 by time and weekend. */
+  /** 1: always the same, 2: by time, 3: by time, with others at weekends. */
   elecSetType: number
   outElecSetType: number
   defaultInPrice?: number
@@ -40,7 +40,7 @@ export interface Tariff {
 
 const slot = (timeStart: string, timeEnd: string, price: number): Slot => ({ timeStart, timeEnd, price })
 
-/** What a home pays until its people say otherwise. */
+/** The prices until the user changes them. */
 export const usualTariff: Tariff = {
   siteId: '100001',
   currencyCode: 'EUR',
@@ -74,7 +74,7 @@ export const currencyOf = ({ currencyCode, earningsShow }: Tariff) => ({ currenc
 
 export type Prices = (hour: number) => { buying: number; selling: number }
 
-/** What a provider asks for a kWh: little at night and when the sun shines everywhere, much in the evening. */
+/** A provider's price for a kWh: low at night and at noon, high in the evening. */
 function market(day: number) {
   const hill = (hour: number, top: number, width: number) => Math.exp(-(((hour - top) / width) ** 2))
   const sunny = drift(77, day / 3)
@@ -94,7 +94,7 @@ function byHand(day: number, type: number, fixed = 0, weekdays: Stretch[] = [], 
   return (hour: number) => ends.find(([end]) => hour < end)?.[1] ?? 0
 }
 
-/** The prices of a day, with what is added to those of a provider. */
+/** The prices of a day, including surcharges on those of a provider. */
 export function pricesOn(day: number, tariff: Tariff): Prices {
   const asked = market(day)
   const { serviceFee = 0, distributionFees = 0, chargeRate = 0 } = tariff
@@ -109,7 +109,7 @@ export function pricesOn(day: number, tariff: Tariff): Prices {
   return (hour) => ({ buying: buying(hour), selling: selling(hour) })
 }
 
-/** A day of prices, each with the time for which it holds. */
+/** The prices of a day, each with its times. */
 export function slotsOn(day: number, tariff: Tariff, side: 'buying' | 'selling') {
   const at = pricesOn(day, tariff)
   const found: { startTime: string; endTime: string; value: number }[] = []

@@ -6,7 +6,7 @@ import { slotsOn } from './prices.ts'
 import { scenesOf } from './scenes.ts'
 import { siteId } from './sites.ts'
 
-/** When a site's log was emptied. */
+/** When the log of a site was cleared. */
 export const clearedOf = (world: World) => world.keep('scene log', () => new Map<number, number>())
 
 const timeOf = (day: number, time: string) => {
@@ -15,7 +15,7 @@ const timeOf = (day: number, time: string) => {
   return new Date(date.getUTCFullYear(), date.getUTCMonth(), date.getUTCDate(), hour, minute).getTime()
 }
 
-/** An older scene of our home, which is no more: it ran twice a day, and not always well. */
+/** The runs of an old scene that was deleted since. Some of them have failed. */
 function olderRuns(today: number) {
   return Array.from({ length: 28 }, (_, n) => {
     const status = [3, 4, 5][Math.floor(chance(91, n) * 12)] ?? 2
@@ -25,7 +25,7 @@ function olderRuns(today: number) {
   })
 }
 
-/** Scenes that wait for a price run each time it falls below theirs. */
+/** The runs of scenes with a price condition: each time the price falls below it. */
 function ownRuns(world: World, { place, tariff }: Asked, today: number) {
   const sets = [...scenesOf(world).values()].filter((set) => set.siteId === siteId(place) && set.applied !== false)
   return sets.flatMap(({ name, sceneList, since }) =>
@@ -46,7 +46,7 @@ function ownRuns(world: World, { place, tariff }: Asked, today: number) {
   )
 }
 
-/** What scenes have done at a site, the latest first. */
+/** The runs of all scenes of a site, the latest first. */
 export function runsOf(world: World, asked: Asked) {
   const today = dayOf(world.now())
   const cleared = clearedOf(world).get(asked.place.number) ?? 0

@@ -12,12 +12,12 @@ export interface SceneSet {
   sceneList: { triggerList: Part[]; actionList: Part[] }[]
   /** Days since 1970. */
   since: number
-  /** The cloud has prepared it: it does nothing before somebody applies it. */
+  /** Set if the cloud recommends this scene. It does nothing until the user applies it. */
   sceneCode?: string
   applied?: boolean
 }
 
-/** What the cloud recommends to our home, and the page on which the app opens it. */
+/** The recommended scenes, and the pages on which the app shows them. */
 export const recommendedPages: Record<string, string> = {
   DEPT: '/intelligent-scene/delec-price',
   NEG: '/intelligent-scene/nelec-price',
@@ -84,7 +84,7 @@ function recommended(): SceneSet[] {
 export const scenesOf = (world: World) =>
   world.keep('scenes', () => new Map<number, SceneSet>(recommended().map((set) => [set.id, set])))
 
-/** Of all that scenes can do, the home obeys one thing: to charge the battery while the price is below a limit. */
+/** The orders of scenes that the simulated home carries out: only charging the battery below a price. */
 export const ordersOf = (world: World, site: string): Order[] =>
   [...scenesOf(world).values()]
     .filter(({ siteId, applied }) => siteId === site && applied !== false)

@@ -3,7 +3,7 @@ import { clockText, dayOf } from './days.ts'
 import { energyOf } from './sites.ts'
 import type { World } from '../types.ts'
 
-/** What the smart schedule has brought is what the same home would not have had without it. */
+/** What the smart schedule has earned: the difference to the same home without it. */
 export function earnedBySchedule({ place, energy, tariff, now }: Asked) {
   const earned = [energy, energyOf(place, tariff)].map((site) => site.at(now).total)
   const [planned, alone] = earned.map(({ saved, sold }) => saved + sold)
@@ -12,7 +12,7 @@ export function earnedBySchedule({ place, energy, tariff, now }: Asked) {
 
 export const scheduledSince = (world: World, { place }: Asked) => changes(world).scheduled[place.number]
 
-/** The day as the hub has planned it: where the battery takes from the grid it is charged, else the home looks after itself. */
+/** The plan of the day: charging while the battery is charged from the grid, self-use at all other times. */
 export function strategyOf({ energy, now }: Asked) {
   const moments = energy.day(dayOf(now))
   const modes = Array.from({ length: 24 }, (_, hour) => {

@@ -13,14 +13,14 @@ export interface Place {
   number: number
   name: string
   model: keyof typeof models
-  /** A day, counted since 1970. */
+  /** The day (since 1970) on which it was built. */
   built: number
   plan: Omit<Plan, 'seed' | 'since' | 'inverter' | 'prices' | 'scheduled' | 'orders'>
-  /** The dongle of an older inverter knows nothing of ten-second data. */
+  /** It has an older dongle without ten-second data. */
   slowDongle?: boolean
-  /** It reaches the cloud over the mobile network. */
+  /** It is connected over the mobile network. */
   mobile?: boolean
-  /** Nobody has heard from it for so many days. */
+  /** It has been offline for so many days. */
   silent?: number
 }
 
@@ -99,7 +99,7 @@ const families = [
   'Weber',
 ]
 
-/** The sites that an installer looks after beside our own are made from their number. */
+/** The site with this number. All but our own sites are generated from the number. */
 export function placeOf(number: number): Place {
   if (known[number]) return known[number]
   const pick = <T>(list: T[], n: number) => list[Math.floor(chance(n, number) * list.length)]!
@@ -117,7 +117,7 @@ export function placeOf(number: number): Place {
 
 const opened = new WeakMap<Tariff, Map<string, Site>>()
 
-/** What the sun and the people of a place make of its days, at the prices that they have. */
+/** The energy of a site, which depends on its equipment, its users, and its prices. */
 export function energyOf(
   { number, model, built, plan }: Place,
   tariff = usualTariff,
@@ -144,8 +144,8 @@ export function energyOf(
 }
 
 /*
- * Serial numbers say what a device is, which site it belongs to and which of its kind it is there:
- * HB0000011 is the first inverter of site 1, whose id is 100001.
+ * A serial number contains the kind of device, the site, and a number within the site: HB0000011 is the first inverter
+ * of site 1, whose id is 100001.
  */
 const kinds = {
   inverter: 'HB',

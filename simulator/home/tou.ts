@@ -47,10 +47,10 @@ export const cheapNights: Stretch[] = [
 
 interface Turn {
   on: boolean
-  /** In ms, and in days since 1970 by the home's own clock. */
+  /** When it was sent, in ms, and as a day since 1970 by the home's clock. */
   at: number
   since: number
-  /** Whether it arrived, once it would have. */
+  /** Whether the inverter has received it. Undefined while it is being sent. */
   reached?: boolean
 }
 const travels = 3000 // ms
@@ -77,7 +77,7 @@ export function turn(world: World, sn: string, on: boolean) {
   strategiesIn(world).turns.set(sn, { on, at: Date.now(), since: exactDay(world.now()) })
 }
 
-/** 0 running, 1 down, 2 and 3 on the way there, 4 and 5 not arrived. */
+/** 0: running, 1: stopped, 2 and 3: being stopped or started, 4 and 5: that has failed. */
 export function touStatus(world: World, sn: string) {
   const turn = strategiesIn(world).turns.get(sn)
   if (!turn) return 1
@@ -93,7 +93,7 @@ function periodsOn({ touDatePeriods }: Strategy, day: number) {
   return (stretch?.loopType === 3 && isWeekend(day) ? stretch.weekendTimePeriods : stretch?.timePeriods) ?? []
 }
 
-/** The mode that a strategy gives its inverters now. */
+/** The present mode of a strategy. */
 export function modeNow(strategy: Strategy, now: Date) {
   const time = now.toTimeString().slice(0, 5)
   const found = periodsOn(strategy, dayOf(now))
@@ -104,7 +104,7 @@ export function modeNow(strategy: Strategy, now: Date) {
 
 const hours = (text: string) => (text === '23:59' ? 24 : readClock(text))
 
-/** The home obeys what it is told about charging from the grid, as long as its inverter follows the strategy. */
+/** The orders of running strategies to charge the battery from the grid, which the simulated home carries out. */
 export const touOrders = (world: World, site: string): Order[] =>
   strategiesIn(world)
     .list.filter((one) => one.siteId === site)

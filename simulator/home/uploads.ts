@@ -3,14 +3,14 @@ import type { Call, World } from '../types.ts'
 
 const uploads = (world: World) => world.keep('uploads', () => new Map<string, File>())
 
-/** Keeps a file that came with a call, under the name by which later calls speak of it. */
+/** Stores an uploaded file, and gives the name for later calls. */
 export function keepUpload({ world, body }: Call) {
   const name = `upload-${uploads(world).size + 1}`
   uploads(world).set(name, body.file)
   return name
 }
 
-/** Where it can be seen again. */
+/** The address of an uploaded file. */
 export const uploadAddress = ({ headers, world }: Call, name: string) =>
   `http://${headers.host}/cloud/${world.id}/uploads?name=${name}`
 

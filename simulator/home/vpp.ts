@@ -8,11 +8,11 @@ interface Enrolment {
   postalCode: string
   /** Days since 1970. */
   since: number
-  /** It was taken in right away. */
+  /** It was accepted at once. */
   known?: boolean
 }
 
-/** Our home has been in one for two weeks; the others are free to join. */
+/** The enrolments by site. Our home has had one for two weeks. */
 const enrolments = (world: World) =>
   world.keep('vpp', () => {
     const since = dayOf(world.now()) - 14
@@ -24,13 +24,13 @@ export const enrol = (world: World, number: number, chosen: Omit<Enrolment, 'sin
   enrolments(world).set(number, { ...chosen, since: dayOf(world.now()) })
 export const leave = (world: World, number: number) => enrolments(world).delete(number)
 
-/** A retailer looks at an enrolment on the next day. */
+/** An enrolment is accepted on the next day. */
 export const isActive = (world: World, { since, known }: Enrolment) => known || dayOf(world.now()) > since
 
-/** Events that the owner has taken the site out of. */
+/** The events in which the user has chosen not to take part. */
 export const optedOut = (world: World) => world.keep('vpp opted out', () => new Set<string>())
 
-/** The power plant takes credit for the longest time in the evening in which the battery feeds the home. */
+/** The event of a day: the longest time in the evening in which the battery supplies the home. */
 function eventOn(day: number, { energy, inverter, place }: Asked) {
   let [begun, from, to] = [-1, 0, 0]
   for (const { hour, flows } of energy.day(day)) {
@@ -47,7 +47,7 @@ function eventOn(day: number, { energy, inverter, place }: Asked) {
   return [{ eventId: `${place.number}-${day}`, deviceId: inverter, ...times, from, to, day, commandInfoList }]
 }
 
-/** The events of a site, the latest one first; what is to come has no state yet. */
+/** The events of a site, the latest first. Those to come have no state yet. */
 export function eventsOf(world: World, asked: Asked, { since }: Enrolment) {
   const [today, hour] = [dayOf(world.now()), hourOf(world.now())]
   const days = Array.from({ length: Math.min(30, today - since + 1) }, (_, ago) => today - ago)

@@ -4,7 +4,7 @@ const { PI, sin, cos, max } = Math
 const latitude = (50 * PI) / 180
 const roof = (35 * PI) / 180 // its pitch, facing south
 
-/** How much of its peak power a roof gives in the hours of a day, 0 to 1. */
+/** For a day, a function from the hour to the share of a roof's highest power, 0 to 1. */
 export function sunlight(seed: number, day: number) {
   const declination = 0.409 * sin((2 * PI * (day - 80)) / 365.25)
   const clear = clearness(seed, day)

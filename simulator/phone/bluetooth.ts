@@ -4,7 +4,7 @@ import { server, type View } from './state.ts'
 const words = (...values: number[]) => values.flatMap((value) => [value & 0xff, value >> 8])
 const text = (value: string, length: number) => Array.from({ length }, (_, at) => value.charCodeAt(at) || 32)
 
-/** What an inverter says: its answers carry their length, and a checksum that nobody reads. */
+/** The answer of an inverter. It has a length, and a checksum that pages don't read. */
 function answer(device: string, [, , , command, about]: number[]) {
   const { sn, type } = server.devices.find(({ wsn }) => wsn === device)!
   const framed = (state: number, data: number[]) => [0xaa, 0x55, ...words(data.length + 7), state, ...data, 0, 0]
@@ -23,7 +23,7 @@ function answer(device: string, [, , , command, about]: number[]) {
   ])
 }
 
-/** The app's service for devices that the phone is connected to. */
+/** The app's interface to devices that are connected over Bluetooth. */
 export const radioOf = (view: View) => ({
   writeWithoutResponse(
     device: string,

@@ -20,7 +20,7 @@ const systems = {
   },
 }
 
-/** Makes a frame the app's web view. Each page calls it before any script of its own, again after a reload. */
+/** Makes a frame the app's web view. Every page calls this before its own scripts, also after a reload. */
 export function enter(page: Page) {
   const id = Number((page.frameElement as HTMLElement | null)?.dataset.view)
   const view = views.find((view) => view.id === id)
@@ -38,7 +38,7 @@ export function enter(page: Page) {
   page.addEventListener('load', () => page.document.dispatchEvent(new page.Event('deviceready')))
 }
 
-/** A page reads the phone's clock; its timers go on as ever. */
+/** Gives the page the phone's time. Its timers aren't changed. */
 function giveClock(page: Page) {
   const { Date } = page
   const { shift } = server
@@ -54,7 +54,7 @@ function giveClock(page: Page) {
 function giveBridge(page: Page, view: View) {
   const oneWay = { postMessage: (text: string) => hear(view, JSON.parse(text)) }
   const host = {
-    // The remote settings ask the app for its time-of-use page by a channel of its own.
+    // The remote settings have a separate channel to open the app's time-of-use page.
     VexaraBluetooth: radioOf(view),
     pageMessage: { postMessage: (message: object) => hear(view, { event: 'pageMessage', data: message }) },
     android: { getZendeskJwtToken: () => 'simulated' },
@@ -79,7 +79,7 @@ function giveBridge(page: Page, view: View) {
   )
 }
 
-/** Frames of one tab share a session storage, web views of the app don't. */
+/** Gives each frame its own session storage, as web views have. The browser would share one between all frames. */
 function giveSession(page: Page, view: View) {
   const shared = page.sessionStorage
   const prefix = `view${view.id}.`
@@ -113,7 +113,7 @@ interface Navigation {
   traverseTo(key: string): { committed: Promise<unknown>; finished: Promise<unknown> }
 }
 
-/** Frames of one tab share a history too: going back in one must not move another. */
+/** Gives each frame its own history too. Otherwise going back in one frame would change another. */
 function giveHistory(page: Page) {
   const { navigation } = page as unknown as { navigation?: Navigation }
   if (!navigation) return
@@ -128,7 +128,7 @@ function giveHistory(page: Page) {
   Object.assign(page.history, { go, back: () => go(-1), forward: () => go(1) })
 }
 
-/** Pickers and sliders listen to fingers only. */
+/** Turns mouse events into touch events, as pickers and sliders react only to these. */
 function touchByMouse(page: Page) {
   let target: EventTarget | null = null
   const follow = (kind: string, event: MouseEvent & { sourceCapabilities?: { firesTouchEvents: boolean } }) => {
@@ -142,7 +142,7 @@ function touchByMouse(page: Page) {
     target.dispatchEvent(new page.TouchEvent(kind, { bubbles: true, cancelable: true, ...fingers }))
     if (kind === 'touchend') target = null
   }
-  // A finger that moves marks no text.
+  // A finger that moves doesn't select text.
   page.addEventListener('selectstart', (event) => {
     if (!(event.target as Element).matches?.('input, textarea')) event.preventDefault()
   })

@@ -6,7 +6,7 @@ import { logAddress, server, tellServer } from './state.ts'
 export interface Line {
   id: number
   at: number
-  /** Who speaks to whom. */
+  /** A message from the page or the phone, a call to the cloud or a device, or an error. */
   kind: 'page' | 'phone' | 'cloud' | 'device' | 'problem'
   title: string
   parts: Record<string, unknown>
@@ -28,7 +28,7 @@ export function note(
 }
 
 const entries = new EventSource(logAddress)
-// A server that was started anew has forgotten this world.
+// After a restart, the server doesn't know this world any more.
 entries.addEventListener('open', () => {
   const { switches, wifi, time, shift } = server
   if (time) void tellServer({ remembered: { switches, wifi, time, shift } })

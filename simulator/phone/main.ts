@@ -4,7 +4,7 @@ import App from './App.vue'
 import { enter } from './enter.ts'
 import { tellServer } from './state.ts'
 
-// Frames look for this as soon as they load.
+// The first script of every page calls this.
 Object.assign(window, { phone: { enter } })
 void tellServer({ opened: true })
 createApp(App).mount('#phone')

@@ -6,8 +6,8 @@ const page = '/simulator/phone/index.html'
 const types: Record<string, string> = { js: 'text/javascript', css: 'text/css', html: 'text/html' }
 
 /**
- * The phone is no part of what ships: it is built in memory when it is first opened, and again after an edit. Served as
- * the pages are, it would reload with each of them, and wait for the packages that they need.
+ * Builds the phone in memory, as it isn't part of the product: when it is first opened, and again after an edit. If the
+ * development server served it like the pages, it would reload whenever one of them changes.
  */
 export function servePhone(root: string) {
   let built: ReturnType<typeof buildPhone> | undefined
@@ -38,7 +38,7 @@ async function buildPhone(root: string) {
     build: {
       write: false,
       minify: false,
-      // Lazily, or else all icons of the set are read, not only those in use.
+      // Reads only the icons that are used, not the whole set.
       rolldownOptions: { input: join(root, page), experimental: { lazyBarrel: true } },
     },
   })

@@ -8,7 +8,7 @@ import { listPages } from '../pages.ts'
 import { checkSockets } from '../stream.ts'
 import type { LogEntry, World } from '../types.ts'
 
-/** What the phone and its panel ask for: pages, switches, the Wi-Fi, and the log as it is written. */
+/** Answers the phone and its panel: pages, switches, the Wi-Fi, and the log while it is written. */
 export async function phone(world: World, { pathname }: URL, request: IncomingMessage, response: ServerResponse) {
   if (pathname === '/log') return follow(world, response)
   if (request.method === 'POST') {

@@ -8,7 +8,7 @@ interface Message {
   event: string
   data?: Data
 }
-/** What it returns is pushed back to the page under the name of its event. */
+/** Returns the answer, which is sent to the page with the name of the event. */
 type Service = (data: Data, view: View) => unknown
 
 type Receiver = Window & {
@@ -21,10 +21,10 @@ export function push(view: View, event: string, data: unknown) {
   ;(view.window as Receiver | undefined)?.postMessageCallback?.(JSON.stringify({ event, data }))
 }
 
-/** A message is on its way while the page goes on: one that closes the page doesn't cut it off. */
+/** Messages arrive a moment later, so that the page's code runs on, even if the message closes the page. */
 const arrival = () => new Promise((resolve) => setTimeout(resolve))
 
-/** The one-way channel. */
+/** Takes an event from the one-way channel. */
 export async function hear(view: View, { event, data }: Message) {
   await arrival()
   note('page', event, { data })
@@ -32,7 +32,7 @@ export async function hear(view: View, { event, data }: Message) {
   if (answer !== undefined) push(view, event, answer)
 }
 
-/** The channel whose calls are answered by their id. */
+/** Takes a call from the other channel, whose answers have the id of the call. */
 export async function hearCall(view: View, { event, data, callbackId }: Message & { callbackId: string }) {
   await arrival()
   note('page', event, { data, callbackId })
@@ -75,7 +75,7 @@ const pickDevice = (title: string, text: string) =>
     server.devices.map(({ name, wsn }) => ({ text: name, about: wsn, value: wsn })),
   )
 
-/** The pages read the serial number that was found from one of two places. */
+/** The answer has the serial number twice, as some pages read it from one field and some from the other. */
 async function find(title: string, text: string) {
   const sn = await pickDevice(title, text)
   return { sn, data: { sn } }
@@ -91,7 +91,7 @@ const services: Record<string, Service> = {
   permission: async (data) => ({ ...data, result: await permit(data.type) }),
   async saveImage({ url }) {
     const link = document.createElement('a')
-    // iOS pages leave out what the data is.
+    // On iOS, pages send only the data, without its type.
     link.href = url.startsWith('data:') ? url : `data:image/png;base64,${url}`
     link.download = 'Vexara.png'
     link.click()
@@ -183,7 +183,7 @@ async function chooseWifi() {
   if (wsn !== undefined) await tellServer({ wifi: wsn })
 }
 
-/** The phone's back key: ends what the phone asks; else it is the page's own affair, a step in its history, or its end. */
+/** The phone's back key: closes a question of the phone, tells the page, goes back in its history, or closes it. */
 export function goBack(view: View) {
   const { navigation } = (view.window ?? {}) as { navigation?: { canGoBack: boolean } }
   if (sheet.value) sheet.value.answer(undefined)

@@ -12,7 +12,7 @@ export interface Sheet {
   answer(value: unknown): void
 }
 
-/** What the phone itself asks, over the page. */
+/** The question that the phone itself shows over the page. */
 export const sheet = shallowRef<Sheet>()
 
 export function choose<T>(title: string, text: string, choices: Choice<T>[]): Promise<T | undefined> {
@@ -32,5 +32,5 @@ export const confirm = async (title: string, text: string, yes = 'Allow', no = '
     { text: no, value: false },
   ])) ?? false
 
-/** Tells of a screen of the app that is not among these pages. */
+/** Stands for a screen of the app that isn't simulated. */
 export const tell = (title: string, text: string) => choose(title, text, [{ text: 'OK', value: true }])

@@ -1,6 +1,6 @@
 import { tellServer, views } from './state.ts'
 
-/** A sleeping phone hides its pages and drops their sockets; on waking they must find back by themselves. */
+/** Hides the pages and closes their sockets, or wakes the phone up. The pages must then recover by themselves. */
 export async function sleep(asleep: boolean) {
   await tellServer({ switches: { asleep } })
   for (const { window: page } of views) {

@@ -9,7 +9,7 @@ import { sheet } from './sheet.ts'
 
 const world = /\bworld=(\w+)/.exec(document.cookie)?.[1] ?? 'first'
 
-/** What the person who holds the phone has chosen; it survives a reload. */
+/** The choices in the phone's panel. They survive a reload. */
 interface Chosen {
   system: 'android' | 'ios'
   language: string
@@ -25,7 +25,7 @@ export const chosen = reactive<Chosen>({
 })
 watch(chosen, () => {
   keep('chosen', chosen)
-  // A page learns from its address who holds which phone.
+  // Opened again, as the address of a page has the user and the device in it.
   if (views[0]?.page) void openPage(views[0].page)
 })
 
@@ -39,16 +39,16 @@ export const visit = computed<Visit>(() => ({
   statusBarHeight: chosen.system === 'ios' ? 47 : 32,
 }))
 
-/** One page of the app: a frame here, a web view there. */
+/** A web view of the app, which is a frame here. */
 export interface View {
   id: number
   address: string
-  /** What it was opened as, when that was from the phone's list. */
+  /** The entry in the list of pages, if it was opened from there. */
   page?: Page
   window?: Window
-  /** Session storage that it finds at its first page. */
+  /** The session storage that it starts with. */
   session: Record<string, string>
-  /** It answers the phone's back key itself. */
+  /** The page reacts to the phone's back key itself. */
   keepsBack?: boolean
 }
 
@@ -59,18 +59,18 @@ export function openAddress(address: string, session: Record<string, string> = {
   views.push({ id: Date.now(), address, session, page })
 }
 
-/** Opens a page of the list as if the other front ends had been there before. */
+/** Opens a page from the list, with everything that other front ends would have stored before. */
 export async function openPage(page: Page) {
   goHome()
   if (isLocal(page)) await tellServer({ wifi: deviceFor(page, visit.value).wsn })
   const { local, session } = leftInStorage(page, visit.value)
   for (const [name, value] of Object.entries(local)) localStorage.setItem(name, value)
-  // A second tap has opened it meanwhile.
+  // A second tap may have opened it too.
   views.splice(0)
   openAddress(addressOf(page, visit.value), session, page)
 }
 
-/** What a page means by the address that it wants opened; nothing when it leads out of the app. */
+/** The address to open when a page asks for one. Undefined if it is outside of the app. */
 export function addressMeant(target: string, type?: number) {
   const outside = /^https?:/.test(target) && !/^https?:\/\/(127\.0\.0\.1|localhost|192\.168\.10\.10)[:/]/.test(target)
   if (outside || /^(?!https?:)\w+:/.test(target)) return
@@ -79,7 +79,7 @@ export function addressMeant(target: string, type?: number) {
 }
 
 export function goHome() {
-  // What the phone was asking belonged to the page that goes.
+  // An open question of the phone belongs to the page that is closed.
   sheet.value?.answer(undefined)
   views.splice(0)
 }
@@ -87,11 +87,11 @@ export function goHome() {
 export function close(view: View) {
   if (view === front.value) sheet.value?.answer(undefined)
   const at = views.indexOf(view)
-  // A page may say twice that it is done.
+  // A page may ask twice to be closed.
   if (at >= 0) views.splice(at, 1)
 }
 
-// A reload of the phone keeps the pages that are open, where they have got to.
+// After a reload of the phone, the same pages are open as before.
 addEventListener('pagehide', () =>
   keep(
     'open',
@@ -115,21 +115,21 @@ export const server = reactive({
   shift: 0,
 })
 
-/** What the phone's clock shows. */
+/** The phone's time. */
 export const now = () => new Date(Date.now() + server.shift)
 
 interface Change {
   switches?: Partial<Switches>
   wifi?: string | null
   time?: TimeOfDay
-  /** The phone was taken in hand. */
+  /** The phone was opened. */
   opened?: true
   remembered?: Partial<World>
 }
 
 let before: Promise<unknown> = Promise.resolve()
 
-/** One change after another, or an older answer would undo what a newer one has told. */
+/** Sends one change after another. Otherwise a late answer to an older change could undo a newer one. */
 export function tellServer(change: Change = {}) {
   const tell = async () => {
     const reply = await fetch(`/phone/${world}/`, { method: 'POST', body: JSON.stringify(change) })

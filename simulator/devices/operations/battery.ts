@@ -9,7 +9,7 @@ const valued = (fields: Record<string, unknown>) =>
   Object.fromEntries(Object.entries(fields).map(([name, value]) => [name, { value }]))
 
 const count = 3
-/** The last one stands by the door: it is colder than the others, and its cells differ. */
+/** The last pack is colder than the others, and its cells differ more. */
 const isCold = (index: number) => index === count
 
 const indexOf = ({ fields }: Command) => Number(JSON.parse(fields.data ?? '{}').clusterIndex ?? 1)

@@ -17,7 +17,7 @@ const dongleOf = (world: World, { sn, dongle }: Device) =>
 const checks = 6
 const checkTakes = 1200
 
-/** Goes through its items one by one; a device with faults fails the third. */
+/** The self-check does one item after the other. In a device with faults, the third one fails. */
 function selfCheck(world: World, { sn, faults }: Device, { action, item }: Fields) {
   const state = world.keep(`self-check ${sn}`, () => ({ first: 1, last: 0, since: 0 }))
   const wanted = Number(item)
@@ -28,7 +28,7 @@ function selfCheck(world: World, { sn, faults }: Device, { action, item }: Field
     .filter((check) => check >= state.first && check < next && check <= state.last)
     .flatMap((check) => (faults && check === 3 ? [check, 1, 2, 4] : [check, 1, 1, 0]))
   const running = next <= state.last
-  // The first byte says where the second part begins, and that one where the results do.
+  // The first byte is the position of the second part, which has the position of the results.
   const head = [10, 0, running ? next : 0, running ? 1 : 0, 0, 0, 0, 0, 0, checks, 1, 0, 0, 0, 0]
   return Buffer.from([...head, ...results]).toString('base64')
 }

@@ -31,7 +31,7 @@ const text = (date: Date) => {
   return local.toISOString().slice(0, 19).replace('T', ' ')
 }
 
-/** On the sunny Sundays of spring nobody needs all that the roofs give. */
+/** Output is limited most on Sundays in spring, when there is much sun and little demand. */
 function leastOn(year: number, month: number, day: number) {
   const isSunday = new Date(year, month - 1, day).getDay() === 0
   return !isSunday ? 100 : month > 2 && month < 6 ? 0 : 60
