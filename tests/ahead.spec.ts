@@ -1,7 +1,9 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { expect, test, type Page as Tab } from '@playwright/test'
-import { addressOf } from '../simulator/visit.ts'
-import { visitTo } from './phone.ts'
+import { accounts } from '../simulator/accounts.ts'
+import type { Device } from '../simulator/devices/define.ts'
+import type { Page } from '../simulator/fronts.ts'
+import { addressOf, type Visit } from '../simulator/visit.ts'
 
 const tables = readdirSync('new/pages', { recursive: true, encoding: 'utf8' }).filter((file) =>
   /\bahead\.ts$/.test(file),
@@ -23,13 +25,18 @@ async function open(tab: Tab, path: string, baseURL: string, language = 'en_US')
     statusBarHeight: 32,
   }
   await tab.goto('/version.json')
-  await tab.goto(addressOf(page, visit))
+  await tab.goto(
+    addressOf(
+      pages.find((page) => page.front === 'new' && page.path === path)!,
+      visit,
+    ),
+  )
 }
 
-test('what leaves before the app is there is what its page asks', async ({ page: tab }) => {
+test('what leaves before the app is there is what its page asks', async ({ page: tab, baseURL }) => {
   for (const path of paths)
     await test.step(path, async () => {
-      await open(tab, path)
+      await open(tab, path, baseURL!)
       await expect.poll(() => tab.evaluate(() => globalThis.early && [...globalThis.early.replies.keys()])).toEqual([])
     })
 })
@@ -67,10 +74,13 @@ for (const { path, code, tap, opens } of [
   { path: '/site-battery', code: 'DatePopup', tap: '.battery-date .figure', opens: '[role=dialog]' },
   { path: '/alarm/list', code: 'AlarmSearch', tap: '.alarm-search-entry', opens: '[type=search]' },
 ])
-  test(`${code} that can't be had is told, and the page stays until its user lets it go`, async ({ page: tab }) => {
+  test(`${code} that can't be had is told, and the page stays until its user lets it go`, async ({
+    page: tab,
+    baseURL,
+  }) => {
     const [away, server] = [new RegExp(`new/assets/${code}-.*js`), /new\/version.json/]
     for (const file of [away, server]) await tab.route(file, (route) => route.abort())
-    await open(tab, path)
+    await open(tab, path, baseURL!)
     await tab.locator(tap).click()
     await expect(tab.getByRole('alert')).toContainText('check your connection')
     await tab.unroute(server)
