@@ -76,19 +76,19 @@ export function usePage(life: Life = {}) {
   const pulled = inject(pulls, undefined)
   /** Aborted when the page is left; each visit has a new one. */
   let visit = new AbortController()
-  let here = false
-  let deaf: (() => void) | undefined
+  let isInFront = false
+  let stopListening: (() => void) | undefined
 
   const wake = () => document.visibilityState === 'visible' && lives.forEach((one) => one.wake?.())
 
   function enter() {
-    if (here) return
+    if (isInFront) return
     // A part may be built when its page was left already: it starts when the user comes back.
     if (!(self.proxy!.$el as Node).isConnected) return visit.abort()
-    here = true
+    isInFront = true
     if (visit.signal.aborted) visit = new AbortController()
     query.value = route.query
-    if (life.push) deaf = onPush(life.push)
+    if (life.push) stopListening = onPush(life.push)
     document.addEventListener('visibilitychange', wake)
     addEventListener('online', wake)
     lives.forEach((one) => one.enter?.())
@@ -96,9 +96,9 @@ export function usePage(life: Life = {}) {
 
   function leave() {
     visit.abort()
-    if (!here) return
-    here = false
-    deaf?.()
+    if (!isInFront) return
+    isInFront = false
+    stopListening?.()
     document.removeEventListener('visibilitychange', wake)
     removeEventListener('online', wake)
     lives.forEach((one) => one.leave?.())
@@ -132,7 +132,7 @@ export function usePage(life: Life = {}) {
 
       async function load(quiet = false) {
         rest()
-        if (!here) return
+        if (!isInFront) return
         const { signal } = (question = new AbortController())
         loaded.loading = true
         try {

@@ -1,3 +1,5 @@
+import { pageLeft } from './stay.ts'
+
 export interface Poll<T> {
   ask: () => Promise<T>
   done: (answer: T) => boolean
@@ -20,7 +22,7 @@ export async function poll<T>({ ask, done, every = 1000, tries = 6, signal }: Po
 }
 
 /** Web views of 2020 don't set `signal.reason`. */
-const reasonOf = ({ reason }: AbortSignal) => reason ?? new DOMException('The page was left', 'AbortError')
+const reasonOf = ({ reason }: AbortSignal) => reason ?? pageLeft()
 
 /** Waits for an answer for so many milliseconds at most, then gives undefined. */
 export const within = <T>(ms: number, answer: Promise<T>): Promise<T | undefined> =>

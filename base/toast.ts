@@ -11,7 +11,7 @@ export type ToastKind = keyof typeof pictures
 
 let box: HTMLElement | undefined
 let timer = 0
-let hushed = false
+let areHidden = false
 const covers = new Set<HTMLElement>()
 
 /** A button in the message. The message closes when the page is left. */
@@ -44,7 +44,7 @@ export function closeToast() {
 /** Shows a short message that closes by itself. A newer one replaces it. */
 export function toast(text: string, kind: ToastKind = 'plain', ms = 3000, way?: Way) {
   closeToast()
-  if (hushed) return
+  if (areHidden) return
   // Before the covers of `busy`: the styles hide the spinner of a cover that follows a message.
   document.body.prepend((box = draw(text, kind, way)))
   if (Number.isFinite(ms)) timer = window.setTimeout(closeToast, ms)
@@ -58,7 +58,7 @@ export async function busy<T>(work: Promise<T>, text = ''): Promise<T> {
   const cover = draw(text, 'loading')
   cover.classList.add('blocks')
   covers.add(cover)
-  if (!hushed) document.body.append(cover)
+  if (!areHidden) document.body.append(cover)
   staying().addEventListener('abort', () => cover.remove(), { once: true })
   try {
     return await work
@@ -69,13 +69,13 @@ export async function busy<T>(work: Promise<T>, text = ''): Promise<T> {
 }
 
 /** Hides messages and covers while a dialog is open that matters more, such as the end of the session. */
-export async function hush<T>(dialog: Promise<T>): Promise<T> {
+export async function withoutToasts<T>(dialog: Promise<T>): Promise<T> {
   closeToast()
   for (const cover of covers) cover.remove()
-  hushed = true
+  areHidden = true
   try {
     return await dialog
   } finally {
-    hushed = false
+    areHidden = false
   }
 }

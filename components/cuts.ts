@@ -26,7 +26,7 @@ export function next(text: string, by = 1) {
 }
 
 /** Ends a part earlier or later: the next one begins there, and the last one runs to the end of the whole. */
-export function cut<Part extends object>(
+export function moveEnd<Part extends object>(
   parts: readonly Part[],
   index: number,
   end: string,
@@ -43,7 +43,7 @@ export function cut<Part extends object>(
 }
 
 /** Takes a part out: the one before it, or else the one after, fills its place. */
-export function uncut<Part extends object>(parts: readonly Part[], index: number, rule: Cuts<Part>): Part[] {
+export function removePart<Part extends object>(parts: readonly Part[], index: number, rule: Cuts<Part>): Part[] {
   const gone = parts[index]!
   return parts
     .map((part, n) => {

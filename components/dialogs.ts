@@ -1,7 +1,7 @@
 import { h, render } from 'vue'
 import { later } from '../base/later.ts'
 import { pageLeft, staying } from '../base/stay.ts'
-import { hush } from '../base/toast.ts'
+import { withoutToasts } from '../base/toast.ts'
 import { t } from '../base/words.ts'
 
 const BasePopup = later(() => import('./BasePopup.vue'))
@@ -63,4 +63,6 @@ export const inform = (text: string, { confirmText = t('iGotIt'), ...look }: Loo
 
 /** Tells the user that the session has ended. Other messages are hidden meanwhile. */
 export const tellExpired = () =>
-  hush(inform(t('LoginExpired'), { title: t('Tip'), confirmText: t('OK'), closeOnClickOverlay: false, lasting: true }))
+  withoutToasts(
+    inform(t('LoginExpired'), { title: t('Tip'), confirmText: t('OK'), closeOnClickOverlay: false, lasting: true }),
+  )

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { again, further, goesOn } from './paging.ts'
+import { hasMore, loadAgain, loadNext } from './paging.ts'
 
 test.each([
   ['rows are counted', { total: 45 }, 20, 40, true],
@@ -10,7 +10,7 @@ test.each([
   ['nothing is counted, and the page is short', {}, 7, 27, false],
   ['rows are counted that never come', { total: 45 }, 0, 40, false],
 ])('%s: more pages follow or not', (_, counts, length, rows, expected) =>
-  expect(goesOn({ records: Array(length).fill(0), ...counts }, rows, { pageNo: 2, pageSize: 20 })).toBe(expected),
+  expect(hasMore({ records: Array(length).fill(0), ...counts }, rows, { pageNo: 2, pageSize: 20 })).toBe(expected),
 )
 
 test.each([
@@ -27,9 +27,9 @@ test.each([
     const count = Math.min(pageSize, atOnce, 2000 - from)
     return { total: 2000, records: Array.from({ length: count }, (_, row) => from + row) }
   }
-  const held = await again(there, ask, size)
+  const held = await loadAgain(there, ask, size)
   expect(asked).toBe(questions)
   expect(held.rows.length).toBeGreaterThanOrEqual(Math.max(size, there))
-  const { rows } = await further(held, ask)
+  const { rows } = await loadNext(held, ask)
   expect(rows).toEqual(rows.map((_, row) => row))
 })

@@ -3,7 +3,7 @@ import { refuse } from '../answer.ts'
 import { findDevice } from '../devices/find.ts'
 import { registersOf } from '../devices/registers.ts'
 import { dateText, momentText } from '../home/days.ts'
-import { tell } from '../home/boxes.ts'
+import { writeBlock } from '../home/boxes.ts'
 import { askedAbout, changes } from '../home/asked.ts'
 import { versionsOf } from '../home/firmware.ts'
 import { network } from '../home/network.ts'
@@ -129,7 +129,7 @@ export default {
     if (list.some((load) => load.deviceId === id)) return false
     const isFirst = Number(boxType) === 1
     if (isFirst) (await registersOf(call.world, findDevice(wifiSn)!)).write(values)
-    else if (!tell(call.world, wifiSn, id, values)) return false
+    else if (!writeBlock(call.world, wifiSn, id, values)) return false
     const deviceTypeText = kinds[deviceType]!
     const sort = { deviceType, deviceTypeText, name, deviceId: id, loadRatedPower, wifiSn }
     list.push({ ...sort, workStatus: isFirst ? 0 : 1, communicationMode: Number(communicationMode) })

@@ -1,10 +1,10 @@
 import { isOff } from '../../new/pages/heatPump/registers.ts'
-import { heard, later, waitsFor } from '../home/acks.ts'
+import { answerTo, later, waitedFor } from '../home/acks.ts'
 import { type Asked, askedAbout } from '../home/asked.ts'
 import { dateText, dayOf, hourOf, momentText } from '../home/days.ts'
 import type { Flows } from '../home/energy.ts'
 import { versionsOf } from '../home/firmware.ts'
-import { groupOf, readerOf, take } from '../home/heatPump.ts'
+import { groupOf, readerOf, writeRegister } from '../home/heatPump.ts'
 import { network } from '../home/network.ts'
 import { bars, lines, type Period, round } from '../home/periods.ts'
 import { picture } from '../home/pictures.ts'
@@ -74,8 +74,8 @@ function state(call: Call) {
 }
 
 const isDone = ({ world, body }: Call) => {
-  if (heard(world, body.topic)) return { nextQuery: false, ackCode: 0, settingAck: 0 }
-  return waitsFor(world, body.topic) < 8000
+  if (answerTo(world, body.topic)) return { nextQuery: false, ackCode: 0, settingAck: 0 }
+  return waitedFor(world, body.topic) < 8000
     ? { nextQuery: true, interval: 1 }
     : { nextQuery: false, ackCode: 1, settingAck: 1 }
 }
@@ -142,12 +142,12 @@ export default {
   'POST /helvan/v1/setPump/init': ({ world, body }) =>
     later(world, groupOf(world, body.deviceSn, Number(body.queryCodes[0]))),
   'POST /helvan/v1/setPump/setting': ({ world, body }) => {
-    for (const value of body.tspModels) take(world, body.deviceSn, value)
+    for (const value of body.tspModels) writeRegister(world, body.deviceSn, value)
     return later(world, [])
   },
   'POST /helvan/v1/ack/queryContentAsync': (call) => ({
     ...isDone(call),
-    content: heard(call.world, call.body.topic)?.content,
+    content: answerTo(call.world, call.body.topic)?.content,
   }),
   'POST /helvan/v1/ack/queryAck': isDone,
 } satisfies Answers

@@ -1,5 +1,5 @@
 import type { FoundDevice, HotSpot, Loads, SubDevice } from '../../new/components/hub/requests.ts'
-import { heard, later } from '../home/acks.ts'
+import { answerTo, later } from '../home/acks.ts'
 import { askedAbout } from '../home/asked.ts'
 import { dateText, exactDay, momentText } from '../home/days.ts'
 import { sides } from '../home/energy.ts'
@@ -235,7 +235,7 @@ export default {
     const inner = { ...call, query: { wifiSn }, body: { wifiSn, ...body } }
     return later(call.world, (await answer(inner, method, api)) ?? {})
   },
-  'POST /helvan/v1/Tolmar/device/commonResp': ({ world, body }) => heard(world, body.topic)?.content,
+  'POST /helvan/v1/Tolmar/device/commonResp': ({ world, body }) => answerTo(world, body.topic)?.content,
 
   'GET /helvan/v1/Tolmar/system/hotSpot': (call) => hub(call).hotSpot,
   'POST /helvan/v1/Tolmar/system/hotSpot': (call) => void (hub(call).hotSpot = { ssid: call.body.ssid }),

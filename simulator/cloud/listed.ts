@@ -1,5 +1,5 @@
 import { refuse } from '../answer.ts'
-import { heard, later } from '../home/acks.ts'
+import { answerTo, later } from '../home/acks.ts'
 import type { Answers, Call } from '../types.ts'
 
 /*
@@ -32,7 +32,7 @@ const command = (kind: keyof typeof first) => (call: Call) => {
   held.list = structuredClone(body.settingList)
   return later(world, { settingAck: 0 })
 }
-const answer = ({ world, body }: Call) => heard(world, body.topic)?.content
+const answer = ({ world, body }: Call) => answerTo(world, body.topic)?.content
 
 export default {
   'POST /helvan/v1/smartLoad/smartLoadSetting': command('smartLoad'),

@@ -1,7 +1,7 @@
 import { refuse } from '../answer.ts'
 import { findDevice } from '../devices/find.ts'
 import { reported } from '../devices/reported.ts'
-import { heard, later } from '../home/acks.ts'
+import { answerTo, later } from '../home/acks.ts'
 import { dayOf, hourOf, readDay, timeText } from '../home/days.ts'
 import { sunlight } from '../home/weather.ts'
 import type { Answers, Call } from '../types.ts'
@@ -48,6 +48,6 @@ export default {
     if (world.switches.deviceOffline) refuse('The device is offline.')
     return { taskId: later(world, true).taskId }
   },
-  'POST /app_api/rsd/getUpdateRsdAck': ({ world, body }) => Boolean(heard(world, body.taskId)),
+  'POST /app_api/rsd/getUpdateRsdAck': ({ world, body }) => Boolean(answerTo(world, body.taskId)),
   'POST /app_api/inverter/getInverterHistoryData': history,
 } satisfies Answers

@@ -3,7 +3,7 @@ import { refuse } from '../answer.ts'
 import { findDevice } from '../devices/find.ts'
 import { registersOf } from '../devices/registers.ts'
 import { later } from '../home/acks.ts'
-import { listOf, tell } from '../home/boxes.ts'
+import { listOf, writeBlock } from '../home/boxes.ts'
 import type { Answers, Call } from '../types.ts'
 
 /** The registers that a call is about. Boxes of the third generation have several blocks of them. */
@@ -13,7 +13,7 @@ const reached = async ({ world, body }: Call) => {
   const id = deviceId === undefined ? undefined : String(deviceId)
   return {
     list: () => listOf(world, deviceSn, id ?? '255'),
-    write: (values: RegisterValue[]) => tell(world, deviceSn, id, values),
+    write: (values: RegisterValue[]) => writeBlock(world, deviceSn, id, values),
   }
 }
 

@@ -19,12 +19,12 @@ export function later(world: World, content: unknown) {
 }
 
 /** The answer of the device. Undefined until it has come, which it never does while the device is silent or offline. */
-export function heard(world: World, topic: unknown): Ack | undefined {
+export function answerTo(world: World, topic: unknown): Ack | undefined {
   const { deviceOffline, deviceSilent } = world.switches
   const ack = acks(world).get(String(topic))
   return ack && !deviceOffline && !deviceSilent && ack.at <= Date.now() ? ack : undefined
 }
 
 /** For how many milliseconds the page has waited. */
-export const waitsFor = (world: World, topic: unknown) =>
+export const waitedFor = (world: World, topic: unknown) =>
   Date.now() - (acks(world).get(String(topic))?.at ?? 0) + answersAfter

@@ -30,7 +30,7 @@ export function listOf(world: World, box: string, id: string) {
 }
 
 /** Writes registers of the box, or carries out a command, which is the first value. */
-export function tell(world: World, box: string, id: string | undefined, values: RegisterValue[]): boolean {
+export function writeBlock(world: World, box: string, id: string | undefined, values: RegisterValue[]): boolean {
   if (id === '255') {
     for (const { reg, val } of values) blockOf(world, box, id).set(reg, Number(val))
     return true

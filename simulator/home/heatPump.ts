@@ -57,7 +57,7 @@ export function groupOf(world: World, sn: string, group: number) {
 }
 
 /** Writes a value. Some registers are commands, which set or clear a flag. */
-export function take(world: World, sn: string, { reg, val }: RegisterValue) {
+export function writeRegister(world: World, sn: string, { reg, val }: RegisterValue) {
   const words = wordsOf(world, sn)
   const at = readerOf(world, sn)
   for (const place of switches)

@@ -1,5 +1,5 @@
 import { radioOf } from './bluetooth.ts'
-import { hear, hearCall } from './services.ts'
+import { receive, receiveCall } from './services.ts'
 import { note } from './log.ts'
 import { chosen, server, views, type View } from './state.ts'
 
@@ -52,27 +52,29 @@ function giveClock(page: Page) {
 }
 
 function giveBridge(page: Page, view: View) {
-  const oneWay = { postMessage: (text: string) => hear(view, JSON.parse(text)) }
+  const oneWay = { postMessage: (text: string) => receive(view, JSON.parse(text)) }
   const host = {
     // The remote settings have a separate channel to open the app's time-of-use page.
     VexaraBluetooth: radioOf(view),
-    pageMessage: { postMessage: (message: object) => hear(view, { event: 'pageMessage', data: message }) },
+    pageMessage: { postMessage: (message: object) => receive(view, { event: 'pageMessage', data: message }) },
     android: { getZendeskJwtToken: () => 'simulated' },
   }
-  const openSystemWifiSetting = () => hear(view, { event: 'openSystemWifiSetting' })
+  const openSystemWifiSetting = () => receive(view, { event: 'openSystemWifiSetting' })
   Object.assign(
     page,
     host,
     chosen.system === 'android'
       ? {
           nativeJSObject: { ...oneWay, openSystemWifiSetting },
-          VexaraJSBridgeAndroid: { postMessage: (text: string) => hearCall(view, JSON.parse(text)) },
+          VexaraJSBridgeAndroid: { postMessage: (text: string) => receiveCall(view, JSON.parse(text)) },
         }
       : {
           webkit: {
             messageHandlers: {
               nativeJSObject: { ...oneWay, openSystemWifiSetting },
-              VexaraJSBridgeiOS: { postMessage: (message: Parameters<typeof hearCall>[1]) => hearCall(view, message) },
+              VexaraJSBridgeiOS: {
+                postMessage: (message: Parameters<typeof receiveCall>[1]) => receiveCall(view, message),
+              },
             },
           },
         },

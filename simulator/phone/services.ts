@@ -25,7 +25,7 @@ export function push(view: View, event: string, data: unknown) {
 const arrival = () => new Promise((resolve) => setTimeout(resolve))
 
 /** Takes an event from the one-way channel. */
-export async function hear(view: View, { event, data }: Message) {
+export async function receive(view: View, { event, data }: Message) {
   await arrival()
   note('page', event, { data })
   const answer = await services[event]?.(data ?? {}, view)
@@ -33,7 +33,7 @@ export async function hear(view: View, { event, data }: Message) {
 }
 
 /** Takes a call from the other channel, whose answers have the id of the call. */
-export async function hearCall(view: View, { event, data, callbackId }: Message & { callbackId: string }) {
+export async function receiveCall(view: View, { event, data, callbackId }: Message & { callbackId: string }) {
   await arrival()
   note('page', event, { data, callbackId })
   const responseData = await calls[event]?.(data ?? {}, view)
