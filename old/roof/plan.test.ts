@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { cellOf, chained, longer, nameOf, planOf, shorter, wireOf } from './plan.ts'
+import { addLine, cellOf, chained, nameOf, planOf, removeLine, toCloud } from './plan.ts'
 
 const record = (axisX: number, axisY: number, port: number) => ({
   axisX,
@@ -14,7 +14,7 @@ test('a small roof gets room around it, and is saved as it came', () => {
   const plan = planOf({ rangeX: 5, rangeY: 3 }, [record(2, 4, 1), record(0, 1, 2)])
   expect([plan.rows, plan.columns]).toEqual([4, 7])
   expect(shown(plan)).toEqual(['AB-1-1 3-5', 'AB-1-2 1-2'])
-  expect(wireOf(plan, '7')).toEqual({
+  expect(toCloud(plan, '7')).toEqual({
     rangeX: 7,
     rangeY: 4,
     layoutList: [
@@ -31,10 +31,10 @@ test('what lies beside the roof, or in the place of another panel, is free to be
 
 test('a row or column goes with its panels, and what lies behind moves up', () => {
   const plan = planOf({ rangeX: 9, rangeY: 6 }, [record(0, 0, 1), record(2, 5, 2), record(5, 8, 3)])
-  expect(shown(shorter(plan, 'rows', 2))).toEqual(['AB-1-1 1-1', 'AB-1-3 5-9'])
-  expect(shown(shorter(plan, 'columns', 1))).toEqual(['AB-1-1 1-1', 'AB-1-2 3-5', 'AB-1-3 6-8'])
-  expect(shown(shorter(plan, 'rows'))).toEqual(['AB-1-1 1-1', 'AB-1-2 3-6'])
-  expect(shown(longer(plan, 'rows'))).toEqual(shown(plan))
+  expect(shown(removeLine(plan, 'rows', 2))).toEqual(['AB-1-1 1-1', 'AB-1-3 5-9'])
+  expect(shown(removeLine(plan, 'columns', 1))).toEqual(['AB-1-1 1-1', 'AB-1-2 3-5', 'AB-1-3 6-8'])
+  expect(shown(removeLine(plan, 'rows'))).toEqual(['AB-1-1 1-1', 'AB-1-2 3-6'])
+  expect(shown(addLine(plan, 'rows'))).toEqual(shown(plan))
 })
 
 test('inputs of one device are linked, also where the line turns', () => {

@@ -42,7 +42,7 @@ export function planOf(kept?: Kept | null, placed?: PlacedPanel[] | null): Plan 
   return { rows, columns, panels: once(cellOf, once(nameOf, panels)) }
 }
 
-export const wireOf = ({ rows, columns, panels }: Plan, siteId: string) => ({
+export const toCloud = ({ rows, columns, panels }: Plan, siteId: string) => ({
   rangeX: columns,
   rangeY: rows,
   layoutList: panels.map(({ row, column, deviceSn, port, deviceType }) => ({
@@ -58,15 +58,15 @@ export const wireOf = ({ rows, columns, panels }: Plan, siteId: string) => ({
 /** The name of a cell, counted from 1. */
 export const cellOf = ({ row, column }: Pick<Panel, 'row' | 'column'>) => `${row + 1}-${column + 1}`
 
-export const without = (plan: Plan, input: Input): Plan => ({
+export const removePanel = (plan: Plan, input: Input): Plan => ({
   ...plan,
   panels: plan.panels.filter((panel) => nameOf(panel) !== nameOf(input)),
 })
 
-export const longer = (plan: Plan, side: Side): Plan => ({ ...plan, [side]: plan[side] + 1 })
+export const addLine = (plan: Plan, side: Side): Plan => ({ ...plan, [side]: plan[side] + 1 })
 
 /** Removes a row or column with its panels. Those behind it move up. */
-export function shorter(plan: Plan, side: Side, at = plan[side] - 1): Plan {
+export function removeLine(plan: Plan, side: Side, at = plan[side] - 1): Plan {
   const axis = along[side]
   const panels = plan.panels
     .filter((panel) => panel[axis] !== at)
@@ -75,7 +75,7 @@ export function shorter(plan: Plan, side: Side, at = plan[side] - 1): Plan {
 }
 
 /** The number of inputs in a line of the list. */
-export const inLine = 5
+export const perLine = 5
 export type Link = 'right' | 'left' | 'down'
 
 /**
@@ -86,8 +86,8 @@ export const chained = (devices: PanelPort[][]) =>
   devices
     .flatMap((ports) => ports.map((input) => ({ ...input, last: Number(input.port) === ports.length })))
     .map(({ last, ...input }, index) => {
-      const back = Math.floor(index / inLine) % 2 === 1
-      const place = index % inLine
-      const link: Link | undefined = last ? undefined : place === inLine - 1 ? 'down' : back ? 'left' : 'right'
-      return { ...input, link, column: back ? inLine - place : place + 1, line: Math.floor(index / inLine) + 1 }
+      const back = Math.floor(index / perLine) % 2 === 1
+      const place = index % perLine
+      const link: Link | undefined = last ? undefined : place === perLine - 1 ? 'down' : back ? 'left' : 'right'
+      return { ...input, link, column: back ? perLine - place : place + 1, line: Math.floor(index / perLine) + 1 }
     })

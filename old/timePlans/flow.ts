@@ -6,7 +6,7 @@ import type { PlannedInverter, Rule, Strategy } from '../shell/api.ts'
 
 // A plan is edited on several pages, which share it through session storage.
 
-function kept<Value>(key: string, fresh: Value) {
+function stored<Value>(key: string, fresh: Value) {
   const value = ref((readJson(session(key)) as Value | undefined) ?? fresh) as Ref<Value>
   watch(value, (now) => keep(sessionStorage, { [key]: JSON.stringify(now) }), { deep: true, flush: 'sync' })
   return value
@@ -20,13 +20,13 @@ export function freshPlan(siteId = ''): Draft {
   const last = new Date(now.getFullYear() + 1, now.getMonth(), now.getDate() - 1)
   return { siteId, name: '', descriptions: '', minSoc: 10, dates: `${dateText(now)},${dateText(last)}`, ruleList: [] }
 }
-export const draftKept = (fresh: Draft) => kept('strategyJson', fresh)
-export const invertersKept = () => kept<PlannedInverter[]>('snList', [])
+export const storedDraft = (fresh: Draft) => stored('strategyJson', fresh)
+export const storedInverters = () => stored<PlannedInverter[]>('snList', [])
 /** The rule that is being edited, and its index in the plan. */
-export const ruleKept = () => kept<{ index: number; rule: Rule }>('ruleJson', { index: 0, rule: freshRule([]) })
+export const storedRule = () => stored<{ index: number; rule: Rule }>('ruleJson', { index: 0, rule: freshRule([]) })
 
-export const isBegun = () => !!session('strategyJson')
-export const forget = () =>
+export const hasDraft = () => !!session('strategyJson')
+export const deleteDraft = () =>
   keep(sessionStorage, { strategyJson: undefined, snList: undefined, timePlanType: undefined, ruleJson: undefined })
 
 /** A new rule. As each day can have only one rule, it starts with the days that have none yet. */

@@ -1,14 +1,14 @@
 import type { RouteLocationNormalized, RouteRecordRaw } from 'vue-router'
-import { forget, isBegun } from './flow.ts'
+import { deleteDraft, hasDraft } from './flow.ts'
 
 /** Deletes the draft, unless the user comes back from the next step. */
-const anewUnlessFrom =
+const newDraftUnlessFrom =
   (next: string) =>
   (_: unknown, { name }: RouteLocationNormalized) => {
-    if (name !== next) forget()
+    if (name !== next) deleteDraft()
   }
 /** After a plan was saved, the phone's back key leads to these pages again: without a draft they redirect. */
-const onlyWhileBegun = () => isBegun() || '/touindex'
+const needsDraft = () => hasDraft() || '/touindex'
 
 const templates = '/touindex?active=2'
 const entry = () => import('./PlanEntry.vue')
@@ -22,28 +22,28 @@ export default [
   { path: '/addruletemplate', name: 'AddRuleTemplate', component: template, props: { back: '/addrules' } },
   { path: '/edittemplate', name: 'EditTemplate', component: template, props: { back: templates, edits: true } },
 
-  { path: '/addstrategy', name: 'AddStrategy', component: entry, beforeEnter: anewUnlessFrom('newtimeplan') },
+  { path: '/addstrategy', name: 'AddStrategy', component: entry, beforeEnter: newDraftUnlessFrom('newtimeplan') },
   {
     path: '/editstrategy',
     name: 'EditStrategy',
     component: entry,
     props: { edits: true },
-    beforeEnter: anewUnlessFrom('edittimeplan'),
+    beforeEnter: newDraftUnlessFrom('edittimeplan'),
   },
-  { path: '/newtimeplan', name: 'newtimeplan', component: rules, beforeEnter: onlyWhileBegun },
+  { path: '/newtimeplan', name: 'newtimeplan', component: rules, beforeEnter: needsDraft },
   {
     path: '/edittimeplan',
     name: 'edittimeplan',
     component: rules,
     props: { edits: true },
-    beforeEnter: onlyWhileBegun,
+    beforeEnter: needsDraft,
   },
-  { path: '/addrules', name: 'AddRules', component: () => import('./RuleEdit.vue'), beforeEnter: onlyWhileBegun },
+  { path: '/addrules', name: 'AddRules', component: () => import('./RuleEdit.vue'), beforeEnter: needsDraft },
   {
     path: '/savestrategy',
     name: 'SaveStrategy',
     component: () => import('./PlanSave.vue'),
-    beforeEnter: onlyWhileBegun,
+    beforeEnter: needsDraft,
   },
   { path: '/editlist', name: 'EditList', component: () => import('./PlanList.vue') },
 
