@@ -57,7 +57,7 @@ test('from an empty list to a schedule that runs in an inverter, and away again'
     .click()
   await expect(view.getByRole('button', { name: /HB0000011/ })).toBeVisible()
   await press(view, 'Back')
-  await expect(view.getByRole('button', { name: 'Controlled devices HB0000011' })).toBeVisible()
+  await expect(view.getByRole('button', { name: 'Controlled devices Wendra LV 10' })).toBeVisible()
   await expect(view.getByRole('textbox', { name: 'TOU schedule name' })).toHaveValue('Full by six')
 
   await press(view, 'Add time period')
@@ -90,7 +90,7 @@ test('a schedule that follows the prices keeps its modes, and waits for the pric
   await press(view, 'Save')
   await press(view, 'Save')
 
-  await press(view, 'TOU:')
+  await press(view, 'TOU')
   const release = hold(page, /importElecTimePeriod/)
   await choose(view, 'Edit TOU schedule')
   const go = await release
