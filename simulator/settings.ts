@@ -14,6 +14,7 @@ export function settingsFor(world: string, host: string) {
   const device = `http://${host}/device/${world}`
   const here: Partial<Settings> = {
     registers: true,
+    advancedUnlockCode: '2222', // one code for all devices
     flexibleExportPrefix: '/csip',
     settingClouds: [cloud, cloud],
     selfTestClouds: [cloud, cloud],

@@ -35,7 +35,7 @@ test('a home charger is set through the cloud behind a code, and found so on its
 
   await unlock(page, '1234')
   await expect(page.getByText('does not accept this code')).toBeVisible()
-  await unlock(page, '8536')
+  await unlock(page, '2222')
   await button(page, 'Random delay').tap()
   const delay = page.getByLabel(/^Delay/)
   await expect(delay).not.toHaveValue('')
@@ -57,7 +57,7 @@ test('a home charger is set through the cloud behind a code, and found so on its
   await page.request.post(`/phone/${world}/`, { data: { wifi: 'WFYC00041' } })
   await page.evaluate(() => Object.assign(sessionStorage, { bdPwd: 'WFYC00041', RegSN: 'WFYC00041', LocalDomain: '1' }))
   await open(page, '/bdchargerg2home', '')
-  await unlock(page, '8536')
+  await unlock(page, '2222')
   await button(page, 'Random delay').tap()
   await expect(delay).toHaveValue('600')
 })
