@@ -30,6 +30,8 @@ export interface Page {
   local?: boolean
   /** It takes a device of the older protocol, or one of the newer. */
   older?: boolean
+  /** It answers another page, and holds nothing when it is opened by itself. */
+  asked?: boolean
 }
 
 /** The pages that show a newcomer most, as the phone's home screen names them. */

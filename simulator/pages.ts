@@ -44,6 +44,7 @@ function pagesOf(front: Front, routes: readonly RouteRecordRaw[], above = ''): P
         category: of?.category,
         local: of?.local,
         older: older ?? of?.older,
+        asked: route.meta?.about?.includes('ask'),
       },
       ...below,
     ]
