@@ -14,7 +14,7 @@ export const clockSection = section('Datetime', [clock('Datetime', moment(160, 1
 export const languageSection = (languages: Record<string, number>) =>
   section('Language', [choice('Language', 71, languages)])
 
-/** On its register pages one line shows some values as their registers count them: 2530 of 0.1 V. */
+/** On its register pages one line shows some values as their registers count them: 2530 × 0.1 V. */
 export const asCounted =
   (registers: number[]) =>
   <R extends Row>(row: R): R => {
@@ -23,7 +23,7 @@ export const asCounted =
     if (row.kind !== 'number' || reg === undefined || typeof row.range === 'function') return row
     const { spans, scale, unit } = row.range
     const steps = spans.map((span) => span.map((limit) => Math.round(limit * scale)).join(' ~ ')).join(' && ')
-    return { ...row, ...number(row.label, reg, `${steps} ${1 / scale} ${unit}`, row.when) }
+    return { ...row, ...number(row.label, reg, `${steps} × ${1 / scale} ${unit}`, row.when) }
   }
 
 const hasNothingToRead = ({ kind }: Row) => kind === 'command' || kind === 'password'
