@@ -21,6 +21,8 @@ export interface Page {
   /** As its route table has it; a document's file in the chat. */
   path: string
   title: string
+  /** What its folder is called, where that says more than its front end. */
+  area?: string
   /** What this page needs in its query beside what the phone always gives. */
   query?: Record<string, string>
   /** It belongs to devices of these types, in this category. */

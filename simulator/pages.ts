@@ -9,7 +9,8 @@ export async function listPages(): Promise<Page[]> {
   const loaded = await Promise.all(
     Object.entries(tables).map(async ([file, load]) => {
       const front = file.includes('/miniInvSet/') ? 'miniInvSet' : (file.split('/')[1] as Front)
-      return pagesOf(front, await load())
+      const area = front === 'new' || front === 'old' ? titleOf(file.split('/').at(-2)) : undefined
+      return pagesOf(front, await load()).map((page) => ({ ...page, area }))
     }),
   )
   return [...loaded.flat(), ...documents]
