@@ -21,6 +21,8 @@ export interface Page {
   /** The path in the route table; for the chat, the name of the file. */
   path: string
   title: string
+  /** The name of its folder, where that says more than that of the front end. */
+  area?: string
   /** Parameters that this page needs beside those that every page gets. */
   query?: Record<string, string>
   /** The device types that have this page, and their category. */
@@ -30,6 +32,8 @@ export interface Page {
   local?: boolean
   /** True: only for devices with the older protocol. False: only for newer ones. */
   older?: boolean
+  /** It answers another page, and holds nothing when it is opened by itself. */
+  asked?: boolean
 }
 
 const byFolder = Object.entries(folders).reverse() as [Front, string][]

@@ -9,7 +9,8 @@ export async function listPages(): Promise<Page[]> {
   const loaded = await Promise.all(
     Object.entries(tables).map(async ([file, load]) => {
       const front = file.includes('/miniInvSet/') ? 'miniInvSet' : (file.split('/')[1] as Front)
-      return pagesOf(front, await load())
+      const area = front === 'new' || front === 'old' ? titleOf(file.split('/').at(-2)) : undefined
+      return pagesOf(front, await load()).map((page) => ({ ...page, area }))
     }),
   )
   return [...loaded.flat(), ...documents]
@@ -33,9 +34,10 @@ function pagesOf(front: Front, routes: readonly RouteRecordRaw[], above = ''): P
     ) as Partial<Page>
     const name = line ? levels[word.replace('PT', '')] : front === 'miniInvSet' ? path : String(route.name ?? path)
     // Some pages have a second address, by the number of a device type.
+    const asked = route.meta?.about?.includes('ask')
     const about = [line && older && 'older protocol', path.startsWith('/inverter') && line && path.slice(1)]
     const title = [line?.name, titleOf(name), ...about, onSite && 'on its Wi-Fi'].filter(Boolean).join(', ')
-    return [{ front, path, title, query, types, category, local, older }, ...below]
+    return [{ front, path, title, query, types, category, local, older, asked }, ...below]
   })
 }
 

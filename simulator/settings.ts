@@ -14,6 +14,9 @@ export function settingsFor(world: string, host: string) {
   const device = `http://${host}/device/${world}`
   const here: Partial<Settings> = {
     registers: true,
+    // One code for all that is advanced.
+    advancedUnlockCode: '2222',
+    outputControlUnlockPassword: '2222',
     flexibleExportPrefix: '/csip',
     settingClouds: [cloud, cloud],
     selfTestClouds: [cloud, cloud],

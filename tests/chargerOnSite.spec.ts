@@ -23,7 +23,7 @@ test('whoever stands before a charger starts it, plans its nights and stops it',
   }
   await press(view, 'Charging plan')
   await add()
-  await expect(view.getByText('22:00–06:00')).toBeVisible()
+  await expect(view.getByText('22:00 – 06:00')).toBeVisible()
   expect(written.pop()).toEqual([
     { reg: 79, val: '5632' },
     { reg: 80, val: '1536' },

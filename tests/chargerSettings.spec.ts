@@ -36,7 +36,7 @@ test('a home charger is set through the cloud behind a code, and found so on its
 
   await unlock(page, '1234')
   await expect(page.getByText('does not accept this code')).toBeVisible()
-  await unlock(page, '8536')
+  await unlock(page, '2222')
   await button(page, 'Random delay').tap()
   const delay = page.getByLabel(/^Delay/)
   await expect(delay).not.toHaveValue('')
@@ -56,7 +56,7 @@ test('a home charger is set through the cloud behind a code, and found so on its
 
   await joinDirectly(page, 'WFYC00041')
   await open(page, '/bdchargerg2home', '')
-  await unlock(page, '8536')
+  await unlock(page, '2222')
   await button(page, 'Random delay').tap()
   await expect(delay).toHaveValue('600')
 })

@@ -53,6 +53,15 @@ test('an owner runs the heat pump from its page', async ({ page }) => {
   await expect(water).not.toBeChecked()
 })
 
+test('a holiday without dates is not switched on: it asks for them', async ({ page }) => {
+  const view = await openPage(page, 'Vacation mode', 'Owner')
+  await view.getByText('Holiday away').click()
+  const away = view.getByRole('switch', { name: 'Start date – End date' })
+  await away.click()
+  await press(view, 'Cancel')
+  await expect(away).not.toBeChecked()
+})
+
 test('an owner chooses what the statistics show', async ({ page }) => {
   await readCalls(page)
   const view = await openPage(page, 'Heat pump detail', 'Owner')

@@ -33,6 +33,7 @@ test('a changed password is asked for, and a wrong one has a way on', async ({ p
   await view.getByRole('button', { name: 'OK' }).click()
   await expect(view.getByRole('alert')).toContainText('Incorrect password')
   await view.getByRole('button', { name: 'Try again' }).click()
+  await expect(word).toHaveValue('')
   await word.fill('246810')
   await word.press('Enter')
   await expect(view.getByText('Fault', { exact: true })).toBeVisible()

@@ -72,7 +72,7 @@ export const hold = (page: Page, address: RegExp) =>
 /** The login page of devices on site. */
 export async function onSite(page: Page): Promise<FrameLocator> {
   await page.goto('/')
-  await page.getByText('On site').click()
+  await page.getByRole('button', { name: /^On site/ }).click()
   return page.frameLocator('iframe').last()
 }
 

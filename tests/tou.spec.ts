@@ -57,10 +57,10 @@ test('from an empty list to a schedule that runs in an inverter, and away again'
     .click()
   await expect(view.getByRole('button', { name: /HB0000011/ })).toBeVisible()
   await press(view, 'Back')
-  await expect(view.getByRole('button', { name: 'Controlled devices HB0000011' })).toBeVisible()
+  await expect(view.getByRole('button', { name: 'Controlled devices Wendra LV 10' })).toBeVisible()
   await expect(view.getByRole('textbox', { name: 'TOU schedule name' })).toHaveValue('Full by six')
 
-  await press(view, 'Add content')
+  await press(view, 'Add time period')
   await press(view, 'Save')
   await expect(view.getByRole('button', { name: 'Edit details' })).toBeVisible()
   await press(view, 'Save')
@@ -90,7 +90,7 @@ test('a schedule that follows the prices keeps its modes, and waits for the pric
   await press(view, 'Save')
   await press(view, 'Save')
 
-  await press(view, 'TOU:')
+  await press(view, 'TOU')
   const release = hold(page, /importElecTimePeriod/)
   await choose(view, 'Edit TOU schedule')
   const go = await release
@@ -101,7 +101,7 @@ test('a schedule that follows the prices keeps its modes, and waits for the pric
   await press(view, 'Confirm')
   await view.getByRole('radio', { name: 'Custom' }).click()
   await press(view, 'Confirm')
-  await expect(view.getByRole('button', { name: 'Add content' })).toBeVisible()
+  await expect(view.getByRole('button', { name: 'Add time period' })).toBeVisible()
 
   const prices = await openPage(page, 'Epmain')
   await prices.getByRole('tab', { name: 'Import' }).click()
@@ -161,7 +161,7 @@ test('a day of a template is cut into periods, each with its mode', async ({ pag
   await view.getByRole('radio', { name: 'Self-use' }).click()
   await press(view, 'Confirm')
 
-  const day = view.getByRole('button', { name: /Add content|Edit details/ })
+  const day = view.getByRole('button', { name: /Add time period|Edit details/ })
   await day.click()
   await holdBattery(view)
   await expect(view.getByRole('button', { name: /Work mode Battery hold/ })).toBeVisible()

@@ -14,7 +14,10 @@ import type { Answers, Call } from '../types.ts'
 
 const entries = (...codes: string[]) => codes.map((code, value) => ({ code, value }))
 const dictionaries: Record<string, unknown[]> = {
-  FIRM_TYPE: [{ value: '1', code: 'Manufacturer' }],
+  FIRM_TYPE: [
+    { value: '1', code: 'Manufacturer' },
+    { value: '2', code: 'Installer' },
+  ],
   CRM_CHECK_STATUS: entries('Under review', 'Valid', 'Refused'),
   GATEWAY_TYPES: entries('Data logger', 'Energy control centre', 'ECC-PLC module'),
   ADAPTER_BOX_TYPES: entries('Adapter box', 'Adapter box G2'),

@@ -105,7 +105,7 @@ function login(world: World, device: Device, password: string | undefined) {
 }
 
 function opens({ type }: Device, code: string) {
-  const known = [...Object.values(codes).map(String), shipped.serviceAccessCode, shipped.advancedUnlockCode]
+  const known = [...Object.values(codes).map(String), shipped.serviceAccessCode]
   return type === 104 ? known.includes(code) : /^\d+$/.test(code)
 }
 

@@ -16,7 +16,7 @@ export default [
     path: '/site-live-data/chart',
     name: 'SiteLiveDataChart',
     component: () => import('./PointChart.vue'),
-    meta: { index: 3, about: [...device, 'codes'] },
+    meta: { index: 3, about: [...device, 'codes'], example: { codes: 'pvPower' } },
   },
   {
     path: '/site-live-data-business',

@@ -1,5 +1,8 @@
 import type { RouteRecordRaw } from 'vue-router'
 
+const night = { startTime: '00:00', endTime: '05:00', runStatus: 161, chargePower: 3000 }
+const day = { startDate: '01/01', endDate: '12/31', timePeriods: [night] }
+
 export default [
   {
     path: '/hc/tou/tou-list',
@@ -46,7 +49,7 @@ export default [
   {
     path: '/hc/tou/time-line',
     name: 'TimeLine',
-    meta: { about: ['data'], index: 3 },
+    meta: { about: ['data'], index: 3, example: { data: JSON.stringify(day) } },
     component: () => import('./DayView.vue'),
   },
   {

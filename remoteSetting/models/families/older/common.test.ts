@@ -11,7 +11,7 @@ test('a value that is shown as its register counts it is read and written so', a
   const [limit, other] = table.map(asCounted([206]))[0]!.rows
   expect(other).toBe(table[0]!.rows[1])
   if (limit?.kind !== 'number') throw new Error()
-  expect(rangeOf(limit, () => 0)).toMatchObject({ text: '2300 ~ 3000', unit: '0.1 V', scale: 1 })
+  expect(rangeOf(limit, () => 0)).toMatchObject({ text: '2300 ~ 3000', unit: '× 0.1 V', scale: 1 })
 
   const post = vi.fn(async (path: string, _body: object) =>
     path.endsWith('Init') ? { result: [0, 2530] } : { success: true },

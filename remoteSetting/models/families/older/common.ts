@@ -12,7 +12,7 @@ export const clockSection = section('Datetime', [clock('Datetime', moment(160, 1
 export const languageSection = (languages: Record<string, number>) =>
   section('Language', [choice('Language', 71, languages)])
 
-/** Shows the values of these registers unscaled, as one line does on its register pages: 2530 with the unit 0.1 V. */
+/** Shows the values of these registers unscaled, as one line does on its register pages: 2530 × 0.1 V. */
 export const asCounted =
   (registers: number[]) =>
   <R extends Row>(row: R): R => {
@@ -21,7 +21,7 @@ export const asCounted =
     if (row.kind !== 'number' || reg === undefined || typeof row.range === 'function') return row
     const { spans, scale, unit } = row.range
     const steps = spans.map((span) => span.map((limit) => Math.round(limit * scale)).join(' ~ ')).join(' && ')
-    return { ...row, ...number(row.label, reg, `${steps} ${1 / scale} ${unit}`, row.when) }
+    return { ...row, ...number(row.label, reg, `${steps} × ${1 / scale} ${unit}`, row.when) }
   }
 
 /** Leaves out rows whose registers aren't in the device's answer, and sections that are empty then. */
