@@ -125,8 +125,12 @@ export async function settle() {
 
 /** A field whose codes or unit nobody knows: what it holds shows as it stands, and goes back so. */
 export const asHeld = ({ key, name, label, when }: SchemaFormItem): SchemaFormItem => ({
-  ...{ key, name, label, when },
-  ...{ type: 'text', disabled: true },
+  key,
+  name,
+  label,
+  when,
+  type: 'text',
+  disabled: true,
 })
 
 /** The fields of a form as the rows of a value table, for a record that is only looked at. */

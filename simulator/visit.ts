@@ -121,7 +121,10 @@ export function leftInStorage(page: Page, visit: Visit) {
     siteDetailData: JSON.stringify({ ids: device.siteId, siteName: `Site ${device.siteId}` }),
   }
   const session: Record<string, string> = {
-    ...{ sn: device.sn, wifiSn: device.wsn, inverterType: type, strategyId: '1' },
+    sn: device.sn,
+    wifiSn: device.wsn,
+    inverterType: type,
+    strategyId: '1',
     ...(page.front === 'miniInvSet' ? { unlocked: `super ${device.sn}` } : { setOption: '3' }),
   }
   if (isLocal(page)) {

@@ -20,7 +20,9 @@ export const curveName = ({ name = '', code }: CurveItem) => (hasText(name) ? t(
 
 export const curveSeries = (curves: readonly CurveItem[]) =>
   curves.map((curve): ChartSeries => ({
-    ...{ keyName: curve.code, label: curveName(curve), unit: curve.unit },
+    keyName: curve.code,
+    label: curveName(curve),
+    unit: curve.unit,
     selfColor: curve.color,
   }))
 

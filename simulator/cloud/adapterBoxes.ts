@@ -22,7 +22,11 @@ const heatPump: SimulatedLoad = {
   loadRatedPower: 2400,
 }
 const charger: SimulatedLoad = {
-  ...{ deviceType: 3, deviceTypeText: 'EV charger', name: '', deviceId: '2', loadRatedPower: 7400 },
+  deviceType: 3,
+  deviceTypeText: 'EV charger',
+  name: '',
+  deviceId: '2',
+  loadRatedPower: 7400,
   deviceSn: 'XC0000041',
 }
 const first = (wifiSn: string, isFirst: boolean) => ({

@@ -20,13 +20,12 @@ function feedback({ world }: Call) {
     id: String(index),
     type: index % 2 ? 'App' : 'Device',
     description: index % 2 ? 'The app shows yesterday as empty.' : 'The fan is loud at noon.',
-    ...{
-      nation: 'Germany',
-      sn: index % 2 ? '' : 'HB0000011',
-      email: 'owner@home.example',
-      visitFlag: index % 3 ? 0 : 1,
-    },
-    ...{ happenTimeStr: dateText(today - 3 * index - 1), createTimeStr: dateText(today - 3 * index) },
+    nation: 'Germany',
+    sn: index % 2 ? '' : 'HB0000011',
+    email: 'owner@home.example',
+    visitFlag: index % 3 ? 0 : 1,
+    happenTimeStr: dateText(today - 3 * index - 1),
+    createTimeStr: dateText(today - 3 * index),
   }))
 }
 
@@ -35,10 +34,18 @@ const warranties = (call: Call) =>
   sitesOf(call.user)
     .slice(0, 300)
     .map((place) => ({
-      ...{ id: String(place.number), checkStatus: place.number % 3, sn: serial('inverter', place) },
-      ...{ enableFlag: place.silent ? 0 : 1, editFlag: 1, upgradeFlag: place.number % 2 },
-      ...{ wifiSn: serial('dongle', place), model: models[place.model].name, nation: 'Germany', siteName: place.name },
-      ...{ crmStartTime: dateText(place.built), crmEndTime: dateText(place.built + 3652) },
+      id: String(place.number),
+      checkStatus: place.number % 3,
+      sn: serial('inverter', place),
+      enableFlag: place.silent ? 0 : 1,
+      editFlag: 1,
+      upgradeFlag: place.number % 2,
+      wifiSn: serial('dongle', place),
+      model: models[place.model].name,
+      nation: 'Germany',
+      siteName: place.name,
+      crmStartTime: dateText(place.built),
+      crmEndTime: dateText(place.built + 3652),
       ...edits(call)[place.number],
     }))
 

@@ -19,7 +19,11 @@ function energyRecords({ place, energy, now }: Asked, period: Period) {
         day,
       )
       return {
-        ...{ pvPower, acPower, epsPower, loadPower, feedInPower },
+        pvPower,
+        acPower,
+        epsPower,
+        loadPower,
+        feedInPower,
         ...(place.plan.battery && { batteryPower, batterySoc }),
         ...(place.plan.habits.heatPump && { pumpPower: moment.flows.heatPump }),
       } as Record<string, number>
@@ -27,7 +31,12 @@ function energyRecords({ place, energy, now }: Asked, period: Period) {
   return bars(energy, period, now, (flows) => {
     const { solar, output, home, charge, discharge, sold, bought } = sides(flows)
     return {
-      ...{ pvYield: solar, acYield: output, epsYield: 0, load: home, feedInEnergy: sold, consumedEnergy: bought },
+      pvYield: solar,
+      acYield: output,
+      epsYield: 0,
+      load: home,
+      feedInEnergy: sold,
+      consumedEnergy: bought,
       ...(place.plan.battery && { chargeYield: charge, disChargeYield: discharge }),
     } as Record<string, number>
   })

@@ -20,19 +20,30 @@ const applications = (call: Call) =>
       const { world, user } = call
       const at = (after: number) => momentText(world.now((3 * index + 2 - after) * day))
       return {
-        ...{ id: String(index + 1), rmaType, rmaNo: rmaType === inReview ? '' : `24${index}0117` },
-        ...{ createTime: at(0), auditTime: rmaType === inReview ? '' : at(1) },
+        id: String(index + 1),
+        rmaType,
+        rmaNo: rmaType === inReview ? '' : `24${index}0117`,
+        createTime: at(0),
+        auditTime: rmaType === inReview ? '' : at(1),
         ...(rmaType === rejected && {
           rejectTime: at(1),
           errorComment: 'The type plate can’t be read in the photo. Please take it from nearer.',
         }),
         ...(rmaType === shipped && { deliveryTime: at(2), logistics: 'VX 0042 7719 DE' }),
-        ...{ userName: user.name, phone: '15550100', zoneCode: '49', email: 'me@home.example', ticketId: '' },
+        userName: user.name,
+        phone: '15550100',
+        zoneCode: '49',
+        email: 'me@home.example',
+        ticketId: '',
         address: 'Sonnenweg 7, 10115 Berlin',
         rmaDetailInfoList: [
           {
-            ...{ sn: serial('inverter', sitesOf(user)[index % 2]!), deviceName: 'Belko hybrid', platform: 1 },
-            ...{ detailComment: 'The display is dead. It still feeds in.', isRestart: 0, installTime: '2024-05-14' },
+            sn: serial('inverter', sitesOf(user)[index % 2]!),
+            deviceName: 'Belko hybrid',
+            platform: 1,
+            detailComment: 'The display is dead. It still feeds in.',
+            isRestart: 0,
+            installTime: '2024-05-14',
           },
         ] as Record<string, unknown>[],
         attachmentFieldList: [
@@ -47,8 +58,24 @@ const find = (call: Call, id: unknown): Application =>
   applications(call).find((one) => one.id === String(id)) ?? refuse('This application is not known.')
 
 const callingCodes: Record<string, string> = {
-  ...{ AU: '61', AT: '43', BE: '32', CZ: '420', DK: '45', FR: '33', DE: '49', IE: '353', IT: '39', JP: '81', NL: '31' },
-  ...{ PL: '48', PT: '351', ES: '34', SE: '46', CH: '41', GB: '44', US: '1' },
+  AU: '61',
+  AT: '43',
+  BE: '32',
+  CZ: '420',
+  DK: '45',
+  FR: '33',
+  DE: '49',
+  IE: '353',
+  IT: '39',
+  JP: '81',
+  NL: '31',
+  PL: '48',
+  PT: '351',
+  ES: '34',
+  SE: '46',
+  CH: '41',
+  GB: '44',
+  US: '1',
 }
 
 /** The photos that weren't deleted. */
@@ -61,7 +88,11 @@ export default {
       applications(call)
         .filter(({ rmaType }) => !call.body.rmaType || rmaType === Number(call.body.rmaType))
         .map(({ id, rmaType, rmaNo, createTime, rmaDetailInfoList, attachmentFieldList }) => ({
-          ...{ id, rmaType, rmaNo, createTime, sn: rmaDetailInfoList[0]!.sn },
+          id,
+          rmaType,
+          rmaNo,
+          createTime,
+          sn: rmaDetailInfoList[0]!.sn,
           imageUrl: attachmentFieldList[0]?.url ?? '',
         })),
       call.body,

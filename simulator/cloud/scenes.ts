@@ -33,8 +33,14 @@ export default {
   'POST /helvan/v1/devAccess/getSceneDeviceList': (call) => {
     const { place, model, inverter, nameOf } = askedAbout(call)
     const device = (category: number, categoryName: string, deviceSn: string, devName: string, rest: object) => ({
-      ...{ category, categoryName, deviceSn, devName: nameOf(deviceSn, devName), support: 1, parallelStatus: 0 },
-      ...{ picUrl: picture(call, category === 2 ? 'inverter' : 'charger'), ...rest },
+      category,
+      categoryName,
+      deviceSn,
+      devName: nameOf(deviceSn, devName),
+      support: 1,
+      parallelStatus: 0,
+      picUrl: picture(call, category === 2 ? 'inverter' : 'charger'),
+      ...rest,
     })
     const battery = { deviceType: model.type, storageFlag: place.plan.battery ? '1' : '0' }
     const charger = { deviceType: 1, typeCharger: 3, pileGen: 2, chargerScene: 0 }

@@ -58,7 +58,11 @@ const kept = (world: World) =>
   world.keep('time plans', () => {
     const today = dayOf(world.now())
     const plan: Plan = {
-      ...{ id: '1', siteId: '100001', name: 'Cheap nights', descriptions: 'Charge while power is cheap', minSoc: 10 },
+      id: '1',
+      siteId: '100001',
+      name: 'Cheap nights',
+      descriptions: 'Charge while power is cheap',
+      minSoc: 10,
       dates: `${dateText(today - 20)},${dateText(today + 200)}`,
       ruleList: [{ name: 'Weekdays', weekdays: [1, 2, 3, 4, 5], holiday: [], timePlan: nights }],
       snList: invertersOf('100001')
@@ -100,8 +104,13 @@ function save({ world, body }: Call) {
   if (!first || !last || first > last) return bare({ code: 3 })
   const sentAt = world.now().getTime()
   const plan: Plan = {
-    ...{ id: body.id ?? String(++state.last), siteId: body.siteId, name: body.name, descriptions: body.descriptions },
-    ...{ minSoc: Number(body.minSoc), dates: body.dates, ruleList: JSON.parse(body.ruleList) },
+    id: body.id ?? String(++state.last),
+    siteId: body.siteId,
+    name: body.name,
+    descriptions: body.descriptions,
+    minSoc: Number(body.minSoc),
+    dates: body.dates,
+    ruleList: JSON.parse(body.ruleList),
     snList: JSON.parse(body.snList).map((one: Inverter) => ({ ...one, sentAt })),
   }
   const index = state.plans.findIndex(({ id }) => id === body.id)

@@ -109,12 +109,19 @@ export default {
     const { currencyCode, defaultOutPrice: elecOutPrice = 0 } = tariff
     const periods = (slots: { timeStart: string; timeEnd: string; price: number }[] = []) =>
       slots.map(({ timeStart, timeEnd, price }) => ({
-        ...{ startTime: timeStart, endTime: timeEnd === '24:00' ? '23:59' : timeEnd },
-        ...{ elecInPrice: price, elecOutPrice },
+        startTime: timeStart,
+        endTime: timeEnd === '24:00' ? '23:59' : timeEnd,
+        elecInPrice: price,
+        elecOutPrice,
       }))
     const loopType = tariff.elecSetType
     const timePeriodList = tariff.inPrice?.map(({ dateStart, dateEnd, data }, index) => ({
-      ...{ startDate: dateStart, endDate: dateEnd, loopType, currencyCode, periodType: 0, timePeriods: periods(data) },
+      startDate: dateStart,
+      endDate: dateEnd,
+      loopType,
+      currencyCode,
+      periodType: 0,
+      timePeriods: periods(data),
       weekendTimePeriods: periods(tariff.inPriceWeekend?.[index]?.data),
     }))
     return { errorCode: 0, loopType, timePeriodList }

@@ -18,9 +18,13 @@ const offerOf = (call: Call, id: unknown) => ({
 const yearRound = Array.from({ length: 12 }, (_, month) => month + 1)
 const programs = [
   {
-    ...{ id: 11, vppId: '1', name: 'Evening Relief', participationMonths: yearRound },
+    id: 11,
+    vppId: '1',
+    name: 'Evening Relief',
+    participationMonths: yearRound,
     description: 'Your battery feeds your home while most people cook. A fifth of it always stays yours.',
-    ...{ earningsForSiteUpfront: 100, earningsForSiteYearly: 240 },
+    earningsForSiteUpfront: 100,
+    earningsForSiteYearly: 240,
     enrollmentsForm: [
       { name: 'meterNumber', label: 'Meter number', type: 'string', hint: 'It stands on the front of your meter.' },
       { name: 'residents', label: 'People in your home', type: 'number' },
@@ -28,12 +32,23 @@ const programs = [
     ],
   },
   {
-    ...{ id: 12, vppId: '1', name: 'Summer Peaks', participationMonths: [6, 7, 8] },
-    ...{ description: '', earningsForSiteUpfront: 0, earningsForSiteYearly: 90, enrollmentsForm: [] },
+    id: 12,
+    vppId: '1',
+    name: 'Summer Peaks',
+    participationMonths: [6, 7, 8],
+    description: '',
+    earningsForSiteUpfront: 0,
+    earningsForSiteYearly: 90,
+    enrollmentsForm: [],
   },
   {
-    ...{ id: 21, vppId: '2', name: 'Amber for Batteries', participationMonths: yearRound },
-    ...{ description: 'Wholesale prices, hour by hour.', earningsForSiteUpfront: 0, earningsForSiteYearly: 0 },
+    id: 21,
+    vppId: '2',
+    name: 'Amber for Batteries',
+    participationMonths: yearRound,
+    description: 'Wholesale prices, hour by hour.',
+    earningsForSiteUpfront: 0,
+    earningsForSiteYearly: 0,
   },
 ]
 

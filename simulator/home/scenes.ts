@@ -36,7 +36,10 @@ function recommended(): SceneSet[] {
     actionCode: string,
     actionParam: Part,
   ) => ({
-    ...{ id, name, relation: 1, weekRepeat: 127 },
+    id,
+    name,
+    relation: 1,
+    weekRepeat: 127,
     triggerList: [{ sceneCode, ...trigger }],
     actionList: [{ actionType: 'DEVICE', stage: 1, actionCode, actionParam, deviceList: [inverter] }],
   })
@@ -57,25 +60,37 @@ function recommended(): SceneSet[] {
   const night = { ...hours, priceType: 1, periodStart: '00:00', periodEnd: '08:00' }
   return [
     {
-      ...{ ...home, id: 901, name: 'Price tracking', sceneCode: 'DEPT' },
+      ...home,
+      id: 901,
+      name: 'Price tracking',
+      sceneCode: 'DEPT',
       sceneList: [
         scene(9011, 'Sell while it pays', 'DEPT', tariff(5, evening), 'BMS_DISCHARGE_PCT', { ...full, targetSoc: 20 }),
         scene(9012, 'Charge while it is cheap', 'DEPT', tariff(6, night), 'BMS_CHARGE_PCT', full),
       ],
     },
     {
-      ...{ ...home, id: 902, name: 'Negative-price gains', sceneCode: 'NEG' },
+      ...home,
+      id: 902,
+      name: 'Negative-price gains',
+      sceneCode: 'NEG',
       sceneList: [
         scene(9021, 'Hold back', 'NEG', tariff(4, { ...below, priceType: 2 }), 'POWER_CTRL_ZERO', { exportControl: 0 }),
         scene(9022, 'Take what is paid for', 'NEG', tariff(4, { ...below, priceType: 1 }), 'BMS_CHARGE_PCT', full),
       ],
     },
     {
-      ...{ ...home, id: 903, name: 'Disaster warning', sceneCode: 'HA_US' },
+      ...home,
+      id: 903,
+      name: 'Disaster warning',
+      sceneCode: 'HA_US',
       sceneList: [warned(9031, 'Ready for storms', 'HA_US', 'DISASTER_WARNING_US', -360)],
     },
     {
-      ...{ ...home, id: 904, name: 'Outage warning', sceneCode: 'SAPOP' },
+      ...home,
+      id: 904,
+      name: 'Outage warning',
+      sceneCode: 'SAPOP',
       sceneList: [warned(9041, 'Ready for outages', 'SAPOP', 'BLACKOUT_WARNING', -720)],
     },
   ]

@@ -35,7 +35,9 @@ const period = (startTime: string, endTime: string, runStatus: number, fields: o
 })
 export const cheapNights: Stretch[] = [
   {
-    ...{ startDate: '01/01', endDate: '12/31', loopType: 2 },
+    startDate: '01/01',
+    endDate: '12/31',
+    loopType: 2,
     timePeriods: [
       period('00:00', '05:00', 161, { chargeGridAble: 161, chargeSoc: 90, chargePower: 3000 }),
       period('05:00', '17:00', 160, { minSoc: 20 }),
@@ -60,13 +62,24 @@ export const strategiesIn = (world: World) =>
     last: 2,
     list: [
       {
-        ...{ touStrategyId: '1', siteId: '100001', touName: 'Cheap nights', touPeriodType: 2 },
-        ...{ minSoc: 10, defaultRunMode: 160, deviceSnSet: [serial('inverter', placeOf(1))] },
+        touStrategyId: '1',
+        siteId: '100001',
+        touName: 'Cheap nights',
+        touPeriodType: 2,
+        minSoc: 10,
+        defaultRunMode: 160,
+        deviceSnSet: [serial('inverter', placeOf(1))],
         touDatePeriods: cheapNights,
       },
       {
-        ...{ touStrategyId: '2', siteId: '100003', touName: 'As at home', touPeriodType: 4, touTemplateId: '1' },
-        ...{ minSoc: 10, defaultRunMode: 160, deviceSnSet: [] as string[] },
+        touStrategyId: '2',
+        siteId: '100003',
+        touName: 'As at home',
+        touPeriodType: 4,
+        touTemplateId: '1',
+        minSoc: 10,
+        defaultRunMode: 160,
+        deviceSnSet: [] as string[],
         touDatePeriods: cheapNights,
       },
     ] as Strategy[],

@@ -54,7 +54,8 @@ test('each block of a box has its address, and a load is changed by a command', 
   expect(told).toEqual([
     { ...at, boxType: 1 },
     {
-      ...{ ...at, boxType: 1 },
+      ...at,
+      boxType: 1,
       regData: [
         { reg: 13, val: 2000 },
         { reg: 15, val: 1 },
@@ -126,7 +127,14 @@ test('the third load of an older box has registers of its own, without those for
     () => 0,
   )!.map(({ reg, val }) => [reg, val])
   expect(Object.fromEntries(written)).toEqual({
-    ...{ 77: 2000, 78: 80, 79: 1, 80: 500, 81: 30, 82: 0, 83: 5, 84: 1200 },
+    77: 2000,
+    78: 80,
+    79: 1,
+    80: 500,
+    81: 30,
+    82: 0,
+    83: 5,
+    84: 1200,
     98: 1,
   })
   const [blind, ...none] = shown({ 68: 1 })

@@ -77,11 +77,17 @@ const text = (name: string) => `adapterBoxDetails.${name}`
 
 /** The lines of its tip stand apart. */
 export const group = (title: string, fields: (Field | false)[], tip: string[] = []): Group => ({
-  ...{ title, tip: tip.join('\n\n') },
+  title,
+  tip: tip.join('\n\n'),
   fields: fields.filter((field) => field !== false),
 })
 export const picker = (key: string, name: string, options: readonly OptionItem[], to?: Written): Field => ({
-  ...{ key, name, type: 'picker', options, required: true, to },
+  key,
+  name,
+  type: 'picker',
+  options,
+  required: true,
+  to,
 })
 export const digits = (
   key: string,
@@ -95,18 +101,31 @@ export const model: Field = { key: 'loadType', name: text('loadModle'), maxlengt
 export const signalStates = named([0, text('signalOFF')], [1, text('signalON')])
 
 export const signalling = (conditions: Conditions): Field => ({
-  ...{ key: 'signals', name: text('signalSetting'), type: 'page', conditions },
-  ...{ says: () => '✓', lack: text('signalSetTip') },
+  key: 'signals',
+  name: text('signalSetting'),
+  type: 'page',
+  conditions,
+  says: () => '✓',
+  lack: text('signalSetTip'),
   to: (signals) => conditions.rows.map(registerOf).map((reg) => ({ reg, val: Number(signals[reg]) })),
 })
 export const stepping = (to: (steps: Step[]) => RegisterValue[]): Field => ({
-  ...{ key: 'steps', name: text('stepSetting'), type: 'page', to },
-  ...{ says: (steps: Step[]) => `0 – ${steps.length - 1}`, lack: text('stepSetTip') },
+  key: 'steps',
+  name: text('stepSetting'),
+  type: 'page',
+  to,
+  says: (steps: Step[]) => `0 – ${steps.length - 1}`,
+  lack: text('stepSetTip'),
 })
 /** The highest step of the analogue output. */
 export const highest = (name: string, lack: string, to: number): Field => ({
-  ...{ key: 'most', name, type: 'slider', range: [1, 15], to },
-  ...{ says: String, lack },
+  key: 'most',
+  name,
+  type: 'slider',
+  range: [1, 15],
+  to,
+  says: String,
+  lack,
 })
 
 /** What the cloud offers: contacts of the box, its ports for meters, and how a load can hang on it. */

@@ -65,7 +65,9 @@ export const newFirstLoad = (wifiSn: string, deviceId: string, { signalOnly, lim
         deviceType === 4 && { key: 'name', name: text('loadName'), maxlength: 32 },
         model,
         digits('loadRatedPower', text('loadRatedPower'), [0, 60], (power) => [{ reg: rated, val: watts(power) }], {
-          ...{ type: 'number', unit: 'kW', clean: decimals(2) },
+          type: 'number',
+          unit: 'kW',
+          clean: decimals(2),
         }),
       ]),
       group(text('commSelect'), [
@@ -97,13 +99,21 @@ export const newFirstLoad = (wifiSn: string, deviceId: string, { signalOnly, lim
       }
     },
     fresh: ({ contacts, modes: [first] }) => ({
-      ...{ deviceType: 1, communicationMode: first?.value as number, doType: contacts[0]?.value, restSignal: 0 },
+      deviceType: 1,
+      communicationMode: first?.value as number,
+      doType: contacts[0]?.value,
+      restSignal: 0,
     }),
     groups,
     request(entered, choices) {
       const { deviceType, communicationMode, loadRatedPower, name = '', loadType = '' } = entered
       return {
-        ...{ wifiSn, boxType: 1, deviceId, deviceType, loadType, communicationMode },
+        wifiSn,
+        boxType: 1,
+        deviceId,
+        deviceType,
+        loadType,
+        communicationMode,
         loadRatedPower: watts(loadRatedPower),
         name: deviceType === 4 ? name : '',
         communicationModeValue: chosenIn(choices.modes, communicationMode),

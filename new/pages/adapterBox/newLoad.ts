@@ -65,7 +65,9 @@ const isAddress = (address: unknown) =>
 
 /** A charger and all others want the four numbers in another order. */
 const address = (isCharger: boolean): Field => ({
-  ...{ key: 'ipAddress', name: 'equipment.ipAddress', required: true },
+  key: 'ipAddress',
+  name: 'equipment.ipAddress',
+  required: true,
   rules: [{ validator: isAddress, message: () => t('equipment.ipError') }],
   to(address) {
     const [a, b, c, d] = address.split('.').map(Number)
@@ -85,7 +87,12 @@ function wayOf({ deviceType, communicationMode }: NewLoad) {
 
 /** A share of the rated power, which people know in watts. */
 const share = (key: string, name: string, to: number, { loadRatedPower }: NewLoad): Field => ({
-  ...{ key, name: text(name), to, type: 'slider', range: [0, 100], unit: '%' },
+  key,
+  name: text(name),
+  to,
+  type: 'slider',
+  range: [0, 100],
+  unit: '%',
   says: (percent: number) => shareText(percent, Number(loadRatedPower)),
 })
 
@@ -167,7 +174,8 @@ export const newLoad = (wifiSn: string, deviceId: string, full: Full): LoadForm<
           deviceType: kinds.find(({ disabled }) => !disabled)?.value as number | undefined,
           doType: choices.contacts[0]?.value,
           portType: choices.meterPorts[0]?.value,
-          ...{ phaseType: 4, baud: 9600 },
+          phaseType: 4,
+          baud: 9600,
         },
         choices,
       ),
@@ -182,7 +190,12 @@ export const newLoad = (wifiSn: string, deviceId: string, full: Full): LoadForm<
         ...(deviceType === charger ? [] : [{ reg: 30, val: 0 }]),
       ]
       return {
-        ...{ wifiSn, deviceId, deviceType, boxType: 2, loadType, loadRatedPower },
+        wifiSn,
+        deviceId,
+        deviceType,
+        boxType: 2,
+        loadType,
+        loadRatedPower,
         communicationMode: way ?? '',
         communicationModeValue: chosenIn(methodsOf(load, choices), way),
         regData: inOrder(loadCommand(order.add, deviceType!, Number(deviceId), values)),

@@ -14,7 +14,11 @@ test('a new application goes out without the numbers that it lacks', () => {
 test('a refused application is sent again with what it held', () => {
   const photo = (id: string, attachmentType?: number) => ({ id, attachmentType, url: `/${id}`, path: id })
   const read = sentApplication({
-    ...{ rmaType: 2, zoneCode: '49', phone: '15550100', ticketId: '7654321', errorComment: 'Too dark' },
+    rmaType: 2,
+    zoneCode: '49',
+    phone: '15550100',
+    ticketId: '7654321',
+    errorComment: 'Too dark',
     rmaDetailInfoList: [{ sn: 'HB1', platform: 2, isRestart: 0, id: 5, checked: true }],
     attachmentFieldList: [photo('wall', 3), photo('plate'), photo('invoice', 4)],
   })

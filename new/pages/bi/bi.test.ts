@@ -25,8 +25,13 @@ const shown = (values: object) =>
 
 test('loads show as their circuits have them, and a small box has none', () => {
   const live = {
-    ...{ biproCh1Load1Type: 160, biproCh2Load1Type: '161', biproCh3Load1Type: 0 },
-    ...{ biproCh1Load1Power: 1, biproCh1Load2Power: 2, biproCh2Load1Power: 3, biproCh3Load1Power: 4 },
+    biproCh1Load1Type: 160,
+    biproCh2Load1Type: '161',
+    biproCh3Load1Type: 0,
+    biproCh1Load1Power: 1,
+    biproCh1Load2Power: 2,
+    biproCh2Load1Power: 3,
+    biproCh3Load1Power: 4,
   }
   expect(shown({ deviceType: 2, ...live })).toMatchObject({
     'deviceDetail.smartLoads': ['Channel Power', 'CH1-1 1', 'CH1-2 2', 'CH2 3'],

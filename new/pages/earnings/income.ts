@@ -12,8 +12,11 @@ export function seriesOf(reply: Income): ChartSeries[] {
   return [
     { keyName: 'income', name: 'hcSec.earningTotal', selfColor: '#FFC107', unit },
     {
-      ...{ keyName: 'selfIncome', name: hasPump ? 'hcSec.solarIncome' : 'hcSec.saving' },
-      ...{ selfColor: '#16A085', unit, ...saving },
+      keyName: 'selfIncome',
+      name: hasPump ? 'hcSec.solarIncome' : 'hcSec.saving',
+      selfColor: '#16A085',
+      unit,
+      ...saving,
     },
     ...(hasPump
       ? [{ keyName: 'heatPumpIncome', name: 'hcSec.heatPumpIncome', selfColor: '#92D2F3', unit, ...saving }]

@@ -14,7 +14,14 @@ import {
 /** The values of group 1, by position. Those that can be written have a register; others go by their position. */
 const order: Record<number, number> = {
   ...Array.from({ length: 96 }, (_, position) => position),
-  ...{ 2: 6400, 32: 6401, 33: 6402, 34: 6403, 37: 6407, 39: 6410, 40: 6411, 41: 6412 },
+  2: 6400,
+  32: 6401,
+  33: 6402,
+  34: 6403,
+  37: 6407,
+  39: 6410,
+  40: 6411,
+  41: 6412,
 }
 export const summary = { 1: order }
 export const timerGroup = { 23: -5406 }

@@ -33,7 +33,10 @@ test('a provider gets only the values that it asks for', () => {
   const sent = (values: object) => settingOf({ ...draft, import: { ...draft.import, ...key, ...values } })
   expect(sent({}).importTariff).toEqual({ apiType: 'OCTOPUS', accessWay: 1, accountNumber: 'A-1', apiKey: 'sk' })
   expect(sent({ accessWay: 2, product: 'Flux', priceArea: 'London' }).importTariff).toEqual({
-    ...{ apiType: 'OCTOPUS', accessWay: 2, product: 'Flux', priceArea: 'London' },
+    apiType: 'OCTOPUS',
+    accessWay: 2,
+    product: 'Flux',
+    priceArea: 'London',
   })
   const area = sent({ apiType: 'DAYAHEAD', priceArea: 'AT', distributionFees: 0.05, chargeRate: 19 })
   expect(area).toMatchObject({

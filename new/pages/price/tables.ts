@@ -119,7 +119,9 @@ export function columnsOf(
         name: 'ePrice.electricityProvider',
         type: 'picker',
         options: (providers ?? []).map(({ apiType: value, apiName: label, logoUrl: picture }) => ({
-          ...{ value, label, picture },
+          value,
+          label,
+          picture,
         })),
       },
       money,

@@ -65,8 +65,13 @@ test('an item is sent with all values of its kind and none of another', () => {
     triggerType: 'TARIFF',
     subcategory: 6,
     condition: {
-      ...{ priceTriggerType: 2, priceType: 1, priceThreshold: 0, currency: 'EUR' },
-      ...{ periodStart: '00:00', periodEnd: '24:00', maxDuration: 2 },
+      priceTriggerType: 2,
+      priceType: 1,
+      priceThreshold: 0,
+      currency: 'EUR',
+      periodStart: '00:00',
+      periodEnd: '24:00',
+      maxDuration: 2,
     },
   })
   expect(draftOf(state('8' as never, {})).code).toBe(8) // as it may come

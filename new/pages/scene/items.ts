@@ -79,7 +79,11 @@ export interface Setting extends Named, Pick<Field, 'key' | 'range'> {
 
 export const settingsOf = (item: Item, draft: Values, known: Dictionaries = {}): Setting[] =>
   (find(offeredFor(item), draft.code)?.fields ?? []).map((field) => ({
-    ...{ key: field.key, name: field.name, label: field.label, type: field.type ?? 'number', range: field.range },
+    key: field.key,
+    name: field.name,
+    label: field.label,
+    type: field.type ?? 'number',
+    range: field.range,
     options: optionsOf(field, item, draft, known),
     unit: typeof field.unit === 'function' ? field.unit(draft) : (field.unit ?? ''),
     min: field.min?.(draft),

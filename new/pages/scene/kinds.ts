@@ -172,7 +172,11 @@ export interface Source {
 }
 
 const source = (key: string, name: string, note: string, icon: Component, page?: string, first?: string): Source => ({
-  ...{ key, name, icon, page, first },
+  key,
+  name,
+  icon,
+  page,
+  first,
   note: note && `intelligent.${note}`,
 })
 const ofDevice = ['IntelligentSceneDeviceConfig', 'IntelligentSceneDevice'] as const
@@ -263,7 +267,9 @@ const switched = kind('SYSTEM_SWITCH', 'adapterBoxDetails.switch', [onOff('syste
 /** A value above the range stands for the maximum power. */
 const strength = (name: string) =>
   field('chargerPower', name, {
-    ...{ unit: 'kW', range: [0, 100], after: 'intelligent.cfPower' },
+    unit: 'kW',
+    range: [0, 100],
+    after: 'intelligent.cfPower',
     tell: (power) => (Number(power) > 100 ? t('intelligent.maxPower') : `${power}kW`),
   })
 const target = (name: string, after: string) => field('targetSoc', name, { unit: '%', range: [10, 100], after })

@@ -43,7 +43,10 @@ export function useRecommended(numberOf: (set: SceneSet) => number | undefined) 
       name: 'IntelligentSceneAdd',
       query: {
         ...router.currentRoute.value.query,
-        ...{ sceneSetId, editType: 2, from: 1, sceneTitle: sceneList[index]?.name },
+        sceneSetId,
+        editType: 2,
+        from: 1,
+        sceneTitle: sceneList[index]?.name,
         sceneCode: sceneList[0]?.triggerList?.[0]?.sceneCode,
         ...query,
       },

@@ -7,7 +7,10 @@ import { ifGiven } from '../../components/device/device.ts'
 import type { EnergyAnalysis } from './analysis.ts'
 
 const series = (keyName: string, name: string, unit: string, selfColor: string, more: Partial<ChartSeries> = {}) => ({
-  ...{ keyName, name, unit, selfColor },
+  keyName,
+  name,
+  unit,
+  selfColor,
   visible: false,
   ...more,
 })

@@ -57,7 +57,10 @@ export const must = { required: true, rules: [] }
 
 /** What runs where no period says otherwise, and what the battery never falls below. */
 export const defaultRunMode: SchemaFormItem = {
-  ...{ key: 'defaultRunMode', name: 'hcTou.defaultMode', type: 'picker', ...must },
+  key: 'defaultRunMode',
+  name: 'hcTou.defaultMode',
+  type: 'picker',
+  ...must,
   options: touWorkModes.filter(({ value }) => [160, 163].includes(value)),
 }
 export const minSoc: TextItem = {

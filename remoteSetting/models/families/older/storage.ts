@@ -120,7 +120,10 @@ export const basicOf = ({ order, languages, tested, named, further }: Own) => [
       section('SystemSwitch', [choice('SystemSwitch', 298, { Off: 0, ON: 1 })]),
       section('WorkMode', [
         choice('WorkMode', workMode, {
-          ...{ SelfUse: 0, ForceTimeUse: 1, BackupMode: 2, FeedInPriority: 3 },
+          SelfUse: 0,
+          ForceTimeUse: 1,
+          BackupMode: 2,
+          FeedInPriority: 3,
           ...further?.modes,
         }),
         ...inMode(1, [
