@@ -48,6 +48,8 @@ interface Named extends Base {
 }
 interface Valued extends Named {
   place: Place
+  /** What is chosen is written at once, without a Save. */
+  atOnce?: true
 }
 export interface NumberRow extends Valued {
   kind: 'number'
@@ -377,6 +379,12 @@ export function stepped<R extends NumberRow | TimeRow>(step: number, row: R): R 
 
 /** Some devices take midnight, and what lies just behind it, only on site. */
 export const notAtMidnight = (row: TimeRow): TimeRow => ({ ...row, barred: 5 })
+
+/** What is chosen from a list or on wheels is written at once. What is typed, or saved as one, keeps its Save. */
+export function atOnce<R extends Row>(row: R): R {
+  if (row.kind === 'section') return { ...row, rows: row.rows.map(atOnce) }
+  return ['choice', 'time', 'clock'].includes(row.kind) ? { ...row, atOnce: true } : row
+}
 
 /** What the request of a row has of its own. */
 export const sent = <R extends Row>(manner: Manner, row: R): R => ({ ...row, manner })

@@ -25,8 +25,6 @@ test('a home charger is set through the cloud behind a code, and found so on its
   await page.getByRole('button', { name: /^Time zone/ }).tap()
   await page.getByRole('radio', { name: /Kathmandu/ }).tap()
   await button(page, 'OK').tap()
-  const zone = page.locator('form').filter({ hasText: 'Time zone' })
-  await zone.getByRole('button', { name: 'Save' }).tap()
   await saved(page)
   expect(writes).toEqual([[[{ reg: 17, val: 91 }], null]])
   await button(page, 'Back').tap()
@@ -99,7 +97,6 @@ test('a charger that works for an operator is set beside him, and comes back hom
     await page.getByRole('button', { name: /^Use ./ }).tap()
     await page.getByRole('radio', { name: purpose }).tap()
     await button(page, 'OK').tap()
-    await row('Use').getByRole('button', { name: 'Save' }).tap()
   }
   await use('OCPP')
   await expect(page).toHaveURL(/chargerg2ocpp/)

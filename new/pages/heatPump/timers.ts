@@ -12,6 +12,7 @@ import {
 } from '../../../device/places.ts'
 import {
   assumed,
+  atOnce,
   choice,
   date,
   is,
@@ -60,7 +61,7 @@ export const timedMute = [
     }),
     list(quiet),
   ]),
-]
+].map(atOnce)
 
 /** The least and the most that can be asked for, by mode: cooling, heating, hot water. */
 const limits = [5407, 5408, 5409]
@@ -123,7 +124,7 @@ export const loops = [
       (at) => at(weekly),
     ),
   ]),
-]
+].map(atOnce)
 
 const sterilizes = bits(25, 5)
 const sterilization = [
@@ -143,7 +144,7 @@ const starts: Slots = {
 export const functions = [
   section('heatPumpDetail.timedSterilization', sterilization),
   section('heatPumpDetail.timedReturnWater', [list(starts)]),
-]
+].map(atOnce)
 
 /** The day and the month in one word, the year in the next. */
 const dayAt = (word: number): Place => ({
@@ -184,7 +185,7 @@ export const holidays = [
     choice('heatPumpDetail.vacationInMode', bits(5489, 0), offOn),
     assumed(list(program(5490, (period) => bits(5489, period + 1), 5))),
   ]),
-]
+].map(atOnce)
 
 /** The holidays that somebody has set up. Only one of them holds, and being away comes first. */
 export const holidaysIn = (at: Words) =>
