@@ -11,7 +11,7 @@ import type { Tile } from '../../components/device/tiles.ts'
 import { canHurry, isFirst, isOperated } from './controls.ts'
 import { evChangeDetail } from './requests.ts'
 
-/** What a charger is at. Each family has numbers of its own, all guesses: where nobody names them, it is online or not. */
+/** What a charger is at. Each family has numbers of its own, all guesses: where nobody names them, none is told. */
 const states =
   `available prepare charge end fault notAvailable makeAnAppointment vehicleEndPause pileEndPause startDelay chargingPause
   stopInProgress`.split(/\s+/)
@@ -26,7 +26,7 @@ const charger: Pick<DeviceTable, 'image' | 'load' | 'fields'> = {
   image,
   async load({ deviceSn, wifiSn }, how) {
     const found = await evChangeDetail.getChargerInfo({ deviceSn }, how)
-    return found && { ...found, deviceSn, wifiSn, state: stateOf(found) }
+    return found && { ...found, deviceSn, wifiSn, state: stateOf(found) ?? '--' }
   },
   fields: {
     name: 'devName',
