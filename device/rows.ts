@@ -21,6 +21,8 @@ export interface Option {
   unsaved?: true
   /** Listed, but can't be chosen. */
   disabled?: true
+  /** Not even listed, only shown where the device has it. */
+  unlisted?: true
   /** The code is a guess: offered only where the settings name the register. */
   assumed?: true
   /** What is asked before it is written. */
