@@ -50,6 +50,8 @@ interface Named extends Base {
 }
 interface Valued extends Named {
   place: Place
+  /** Stands above it, for those that follow too. */
+  heading?: Label
   /** What is chosen is written at once, without a Save. */
   atOnce?: true
 }
