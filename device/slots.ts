@@ -6,6 +6,9 @@ import type { Label, SlotsRow, ValueRow } from './rows.ts'
 /** An entry of a list, as words that are counted from 0. */
 export type Slot = number[]
 
+/** A time that is still to be chosen: no clock shows it. */
+export const unset = 0xffff
+
 /** What people can add, change, switch and delete: a period with what holds in it, say. */
 export interface Entries {
   /** How many there can be. */

@@ -24,7 +24,7 @@ import {
   unsaved,
   type Condition,
 } from '../../../device/rows.ts'
-import { apart, type Slot, type Slots } from '../../../device/slots.ts'
+import { apart, type Slot, type Slots, unset } from '../../../device/slots.ts'
 import { switched } from './registers.ts'
 
 // The first words of a period: whether it is on, and when it holds.
@@ -67,8 +67,7 @@ export const timedMute = [
 const limits = [5407, 5408, 5409]
 const limit = (part: (reg: number) => Place, at: Words) => part(5 + Math.min(at(3) ?? 0, 2)).read(at) ?? 0
 /** In a new period it is the least that the chosen mode allows, until somebody wants another one. */
-const unchosen = 0xffff
-const target: Place = { ...register(4), read: (at) => (at(4) === unchosen ? limit(high, at) : at(4)) }
+const target: Place = { ...register(4), read: (at) => (at(4) === unset ? limit(high, at) : at(4)) }
 
 /** Periods whose words stand in four rows. */
 const program = (first: number, turn: (period: number) => Place, count = 6): Slots => ({
@@ -92,7 +91,7 @@ const program = (first: number, turn: (period: number) => Place, count = 6): Slo
     }),
     number('heatPumpDetail.targetTemp', target, (at) => `${limit(high, at)} ~ ${limit(low, at)} °C`),
   ],
-  fresh: (at) => [1, 6 * 256, 8 * 256, 0, unchosen, ...limits.map((reg) => at(reg) ?? 0)],
+  fresh: (at) => [1, unset, unset, 0, unset, ...limits.map((reg) => at(reg) ?? 0)],
   wrong,
 })
 
@@ -139,7 +138,7 @@ const starts: Slots = {
   each: true,
   on,
   rows: [time('startTime', hourHigh(1))],
-  fresh: [1, 6 * 256],
+  fresh: [1, unset],
 }
 export const functions = [
   section('heatPumpDetail.timedSterilization', sterilization),
