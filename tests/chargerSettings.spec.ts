@@ -39,7 +39,7 @@ test('a home charger is set through the cloud behind a code, and found so on its
   await expect(delay).not.toHaveValue('')
   await delay.fill('599')
   await button(page, 'Save').tap()
-  await expect(page.getByText('Range：600 ~ 1800')).toBeVisible()
+  await expect(page.getByText('Range：600-1800')).toBeVisible()
   await delay.fill('600')
   await button(page, 'Save').tap()
   await saved(page)
