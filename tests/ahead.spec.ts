@@ -43,9 +43,9 @@ test('what leaves before the app is there is what its page asks', async ({ page:
 
 test('what settings say by themselves is in the Portuguese of the phone', async ({ page: tab, baseURL }) => {
   for (const [language, save] of Object.entries({ pt_BR: 'Salvar', pt_PT: 'Guardar' })) {
-    await open(tab, '/heat-pump/loop', baseURL!, language)
+    await open(tab, '/charger/gear', baseURL!, language)
     await expect(tab.locator('html')).toHaveAttribute('lang', language.replace('_', '-'))
-    await expect(tab.getByRole('button', { name: save })).toBeVisible()
+    await expect(tab.getByRole('button', { name: save }).first()).toBeVisible()
   }
 })
 
