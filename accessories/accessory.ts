@@ -6,7 +6,7 @@ import { edition, onSite, withFacts, type Facts } from '../device/facts.ts'
 import { openDevice, type Device } from '../device/device.ts'
 import { knownOf } from '../device/registers.ts'
 import { assumedIn, settled } from '../device/settled.ts'
-import { sent, type Condition, type Row, type Rows, type Section } from '../device/rows.ts'
+import { atOnce, sent, type Condition, type Row, type Rows, type Section } from '../device/rows.ts'
 import type { Words } from '../device/places.ts'
 
 /** A kind of charger or box. */
@@ -102,5 +102,5 @@ export async function open(
   void device.read()
   const [{ default: table }] = await Promise.all([loading, bringOwnWords(folder)])
   // Someone may have gone on to another page by now.
-  if (coming === loading) opened.value = { device, sections: settled(asSent(table, of), known) }
+  if (coming === loading) opened.value = { device, sections: settled(asSent(table, of), known).map(atOnce) }
 }

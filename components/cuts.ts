@@ -25,21 +25,21 @@ export function next(text: string, by = 1) {
   return new Date(Date.UTC(2024, 0, 1, one, two! + by)).toISOString().slice(11, 16)
 }
 
-/** Ends a part earlier or later: the next one begins there, and the last one runs to the end of the whole. */
+/** Ends a part earlier or later: the next one begins there. Behind the last one comes a new one, if `fresh` is given. */
 export function moveEnd<Part extends object>(
   parts: readonly Part[],
   index: number,
   end: string,
   rule: Cuts<Part>,
-  fresh: object = {},
+  fresh?: object,
 ): Part[] {
   const { last, after = (text: string) => text } = rule
   const until = end < last ? end : last
   const kept = parts.slice(0, index + 1).map((part, n) => (n === index ? { ...part, [rule.end]: until } : part))
   if (until === last) return kept
   const rest = parts.slice(index + 1).filter((part) => String(part[rule.end]) > until)
-  const [following = { ...fresh, [rule.end]: last } as Part, ...others] = rest
-  return [...kept, { ...following, [rule.start]: after(until) }, ...others]
+  const [following = fresh && ({ ...fresh, [rule.end]: last } as Part), ...others] = rest
+  return following ? [...kept, { ...following, [rule.start]: after(until) }, ...others] : kept
 }
 
 /** Takes a part out: the one before it, or else the one after, fills its place. */

@@ -15,6 +15,8 @@ interface Item extends Named {
   disabled?: boolean
   /** An explanation that opens from a question mark. */
   tip?: Tip
+  /** Stands above it, for those that follow too: a message key. */
+  heading?: string
 }
 
 export interface TextItem extends Item {

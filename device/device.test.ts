@@ -168,7 +168,7 @@ test("a clock that tells no time shows what it was set to, and the phone's time 
   const [row, july] = [clock('', phoneClock), Date.UTC(2025, 6, 15, 8, 30) / 60_000]
   await device.save(row, [[row, july]])
   expect(phoneClock.read(device.image.seen)).toBe(july)
-  await device.read()
+  await device.look()
   expect(phoneClock.read(device.image.seen)).toBeGreaterThan(july)
 })
 

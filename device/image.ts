@@ -19,6 +19,8 @@ export function createImage() {
     asRead,
     seen,
     load(words: Iterable<[register: number, word: number]>) {
+      // What no register holds, only the page has kept: a clock that was set.
+      for (const reg of now.keys()) if (reg < 0) now.delete(reg)
       for (const [reg, value] of words) {
         const word = isFact(reg) ? value : value & 0xffff
         now.set(reg, word)

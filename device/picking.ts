@@ -42,7 +42,8 @@ export function pick(
     (question.value = { title, columns, chosen, answer: (picked) => take(join(picked)) })
 
   if (row.kind === 'choice') {
-    const options = optionsOf(row, at).map((option) => ({
+    const offered = optionsOf(row, at).filter(({ unlisted }) => !unlisted)
+    const options = offered.map((option) => ({
       label: textOf(option),
       secLabel: option.tag && labelText(option.tag),
       value: option.code,

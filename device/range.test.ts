@@ -19,6 +19,7 @@ test.each([
   ['0.00 ~ 20.00', undefined, 'Range：0.00 ~ 20.00', { '12.': 1, '0.29': 1, '0.295': 0 }],
   ['45 ~ 65', 0.05, 'Range：45 ~ 65 , 0.05Hz steps', { '50.05': 1, '64.1': 1, '50.07': 0 }],
   ['0 ~ 200', 20, 'Range：0 ~ 200 , by 20', { '40': 1, '30': 0 }],
+  ['1-250', undefined, 'Range：1-250', { '0': 0, '1': 1, '250': 1 }],
   ['0 ~ 1000 ms', 50, 'Range：0-1000,by 50', { '150': 1, '175': 0, '1050': 0 }],
   [
     '-1.00 ~ -0.80 && 0.80 ~ 1.00',
@@ -31,6 +32,8 @@ test.each([
   setWords(names)
   const range = { ...parseRange(text, step === 0.05 ? 100 : undefined), step }
   expect(describeRange(range, t)).toBe(message)
+  if (!text) expect(range.scale).toBe(1)
+  if (step === 20) expect(describeRange(range, t, true)).toBe('Range：0-200,by 20')
   for (const [entry, good] of Object.entries(typed))
     expect([entry, parseNumber(entry, range)]).toEqual([entry, good ? Number(entry) : undefined])
 })

@@ -2,20 +2,21 @@
 export interface Range {
   /** If empty, any whole number is valid. */
   spans: [min: number, max: number][]
-  /** The limits as text, with their decimals: "0.0" isn't "0". */
+  /** The limits as they are shown: 0.0 and 0 differ, and so do "0 ~ 1" and "0-1". */
   text: string
   unit: string
   scale: number
   step?: number
 }
 
-const LIMITS = /^-?[\d.]+ ~ -?[\d.]+(?: && -?[\d.]+ ~ -?[\d.]+)*/
+const SPAN = /(-?[\d.]+)(?: ~ |-)(-?[\d.]+)/
+const LIMITS = new RegExp(`^${SPAN.source}(?: && ${SPAN.source})*`)
 
 /** Reads "40.0 ~ 65.0 V", or "-1.00 ~ -0.80 && 0.80 ~ 1.00". The decimals give the scale where none is given. */
 export function parseRange(range: string, scale?: number): Range {
   const text = LIMITS.exec(range)?.[0] ?? ''
-  const limits = text.split(' && ').map((span) => span.split(' ~ '))
-  const decimals = Math.max(...limits.flat().map((limit) => limit.split('.')[1]?.length ?? 0))
+  const limits = text.split(' && ').map((span) => SPAN.exec(span)?.slice(1) ?? [])
+  const decimals = Math.max(0, ...limits.flat().map((limit) => limit.split('.')[1]?.length ?? 0))
   return {
     spans: text ? limits.map(([min, max]) => [Number(min), Number(max)]) : [],
     text,
@@ -43,9 +44,14 @@ export function parseNumber(typed: string, { spans, scale, step }: Range): numbe
 }
 
 /** The message that tells the range. */
-export function describeRange({ text, step }: Range, t: (key: string, named?: { step: string }) => string) {
+export function describeRange(
+  { text, step }: Range,
+  t: (key: string, named?: { step: string }) => string,
+  isHyphened = false,
+) {
   if (!text) return t('snCount')
-  if (step === 50) return `${t('Range')}：${text.replace(' ~ ', '-')},${t('Multiple50')}`
-  const steps = step === 20 ? ` , ${t('Multiple20')}` : step ? ` , ${t('accuracy', { step: `${step}Hz` })}` : ''
-  return `${t('Range')}：${text}${steps}`
+  const isTight = isHyphened || step === 50
+  const steps = { 20: t('Multiple20'), 50: t('Multiple50') }[step!] ?? (step && t('accuracy', { step: `${step}Hz` }))
+  const limits = isTight ? text.replace(' ~ ', '-') : text
+  return `${t('Range')}：${limits}${steps ? `${isTight ? ',' : ' , '}${steps}` : ''}`
 }

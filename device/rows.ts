@@ -22,6 +22,8 @@ export interface Option {
   unsaved?: true
   /** Shown in the list, but can't be chosen. */
   disabled?: true
+  /** Not in the list: it is only shown where the device has it. */
+  unlisted?: true
   /** The code is a guess: it is offered only where the settings name the register. */
   assumed?: true
   /** A question to confirm before it is written. */
@@ -49,6 +51,10 @@ interface Named extends Base {
 }
 interface Valued extends Named {
   place: Place
+  /** Stands above it, for those that follow too. */
+  heading?: Label
+  /** What is chosen is written at once, without a Save. */
+  atOnce?: true
 }
 export interface NumberRow extends Valued {
   kind: 'number'
@@ -400,6 +406,12 @@ export function stepped<R extends NumberRow | TimeRow>(step: number, row: R): R 
   if (row.kind === 'time') return { ...row, step }
   const range = { ...(row.range as Range), step }
   return { ...row, range, place: step === 50 ? typed(row.place) : row.place }
+}
+
+/** Writes what is chosen from a list or on wheels at once. Typed values and groups keep their Save. */
+export function atOnce<R extends Row>(row: R): R {
+  if (row.kind === 'section') return { ...row, rows: row.rows.map(atOnce) }
+  return ['choice', 'time', 'clock'].includes(row.kind) ? { ...row, atOnce: true } : row
 }
 
 /** A row whose requests differ from the usual ones. */

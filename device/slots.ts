@@ -5,6 +5,9 @@ import type { Entries, Slot, Slots, SlotsRow } from './rows.ts'
 
 export type { Entries, Slot, Slots }
 
+/** A time that is still to be chosen: no clock shows it. */
+export const unset = 0xffff
+
 /** Entries in consecutive registers, `size` of them each. */
 export const inTurn =
   (first: number, size: number): Slots['words'] =>

@@ -1,5 +1,6 @@
 import { twoDigits } from '../base/digits.ts'
 import { t } from '../base/words.ts'
+import { hyphened } from './facts.ts'
 import type { Words } from './places.ts'
 import { describeRange, parseNumber } from './range.ts'
 import type { ChoiceRow, Label, NumberRow, Option, ShowRow, ValueRow } from './rows.ts'
@@ -65,7 +66,7 @@ export function readField(
       return { problem: labelText(row.least!.says), instead: least }
     if (value !== undefined) return { value }
     const isFraction = row.whole && /^\d*\.\d*$/.test(String(field))
-    return { problem: isFraction ? t('snCount') : describeRange(rangeOf(row, at), t) }
+    return { problem: isFraction ? t('snCount') : describeRange(rangeOf(row, at), t, at(hyphened) === 1) }
   }
   if (row.kind === 'password' && typeof field !== 'number') {
     const { least = 0, length } = row

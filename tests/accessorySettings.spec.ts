@@ -50,7 +50,7 @@ test('a meter is set from the hub of its inverter, by name where that is an olde
   await expect(address).not.toHaveValue('')
   await address.fill('201')
   await button(page, 'Save').tap()
-  await expect(page.getByText('Range：1 ~ 200')).toBeVisible()
+  await expect(page.getByText('Range：1-200')).toBeVisible()
   await address.fill('7')
   const write = page.waitForRequest(/setting\/paramSet/)
   await button(page, 'Save').tap()

@@ -55,9 +55,9 @@ test('the script that asks ahead of the app sets no global but its own', async (
 
 test('what settings say by themselves is in the Portuguese of the phone', async ({ page: tab, baseURL }) => {
   for (const [language, save] of Object.entries({ pt_BR: 'Salvar', pt_PT: 'Guardar' })) {
-    await open(tab, '/heat-pump/loop', baseURL!, language)
+    await open(tab, '/charger/gear', baseURL!, language)
     await expect(tab.locator('html')).toHaveAttribute('lang', language.replace('_', '-'))
-    await expect(tab.getByRole('button', { name: save })).toBeVisible()
+    await expect(tab.getByRole('button', { name: save }).first()).toBeVisible()
   }
 })
 

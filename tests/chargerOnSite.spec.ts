@@ -17,9 +17,17 @@ test('whoever stands before a charger starts it, plans its nights and stops it',
   await expect(view.getByText('Charging', { exact: true })).toBeVisible({ timeout: 10_000 })
   expect(written.pop()).toEqual([{ reg: 52, val: '1' }])
 
+  const entry = view.locator('.row-popup')
   const add = async () => {
     await press(view, 'Add')
-    await view.locator('.row-popup').getByRole('button', { name: 'Save' }).click()
+    for (const [field, hour] of Object.entries({ Start: '22', End: '06' })) {
+      await expect(entry.getByRole('button', { name: 'Save' })).toBeDisabled()
+      await entry.getByRole('button', { name: field }).click()
+      await view.locator('.van-picker-column').first().getByText(hour).click()
+      await press(view, 'OK')
+    }
+    await entry.getByRole('button', { name: 'Mo', exact: true }).click()
+    await entry.getByRole('button', { name: 'Save' }).click()
   }
   await press(view, 'Charging plan')
   await add()
@@ -28,14 +36,14 @@ test('whoever stands before a charger starts it, plans its nights and stops it',
     { reg: 79, val: '5632' },
     { reg: 80, val: '1536' },
     { reg: 81, val: '6' },
-    { reg: 82, val: '127' },
+    { reg: 82, val: '1' },
   ])
   await add()
   await expect(view.getByText('The time periods overlap')).toBeVisible()
   await press(view, 'Cancel')
   await view.getByRole('switch').click()
   await expect(view.getByRole('switch')).toBeChecked()
-  expect(written.pop()).toEqual([{ reg: 82, val: '383' }])
+  expect(written.pop()).toEqual([{ reg: 82, val: '257' }])
 
   await badDay(page, 'Nothing can be saved')
   await view.getByRole('radio', { name: 'STOP' }).click()

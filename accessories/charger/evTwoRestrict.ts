@@ -1,8 +1,8 @@
 import { bits, high, hourHigh, low } from '../../device/places.ts'
 import { choice, list, marks, section, time } from '../../device/rows.ts'
-import { inTurn } from '../../device/slots.ts'
+import { inTurn, unset } from '../../device/slots.ts'
 import { onOff } from './lists.ts'
-import { onDays, weekdays } from './restrictions.ts'
+import { weekdays, withinDay } from './restrictions.ts'
 
 const [isOn, days, start, end] = [low(0), bits(1, 1, 7), hourHigh(2), hourHigh(3)]
 
@@ -21,8 +21,8 @@ export default [
         time('EndTime', end),
       ],
       says: { none: 'ChargesAnytime', remove: 'ChargesAgain' },
-      fresh: [256, 0, 0, 0],
-      wrong: onDays(days, start, end),
+      fresh: [256, 0, unset, unset],
+      wrong: withinDay(start, end),
     }),
   ]),
 ]

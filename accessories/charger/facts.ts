@@ -3,7 +3,7 @@ import type { Cloud } from '../../device/channels.ts'
 import { localPost } from '../../device/local.ts'
 import { bits } from '../../device/places.ts'
 import { knownOf } from '../../device/registers.ts'
-import { ownFacts, type Facts } from '../../device/facts.ts'
+import { hyphened, ownFacts, type Facts } from '../../device/facts.ts'
 
 export const state = ownFacts + 0
 /** What it is rated at, in kW. */
@@ -71,6 +71,7 @@ const alike = (detail: Detail) => [
   [phase, detail.typePhase],
   [lock, detail.lockStatus],
   [version, detail.iChargerVer],
+  [hyphened, 1],
 ]
 
 /** The positions of these in the live data are a guess. */

@@ -8,22 +8,19 @@ import { baudRates, ecoLevels, greenLevels, onOff, phases, shares } from './list
 export const strengths = together('', [choice('=ECO', 3, ecoLevels), choice('=Green', 4, greenLevels)])
 
 export const loadBalance = (current: number, on: number) =>
-  together('', [number('Main_Breaker_Limit', current, '16 ~ 300 A'), choice('Dynamic_load_balance', on, onOff)])
+  together('', [number('Main_Breaker_Limit', current, '16-300 A'), choice('Dynamic_load_balance', on, onOff)])
 
 export const modbus = (address: number, baudRate: number, most: number) =>
   together('', [
-    { ...number('ModBus485Address', address, `1 ~ ${most}`), whole: true },
+    { ...number('ModBus485Address', address, `1-${most}`), whole: true },
     choice('ModBus485BraudRate', baudRate, baudRates),
   ])
 
-export const randomDelay = together('', [
-  number('Delay', 39, '600 ~ 1800 s'),
-  choice('Random_charging_delay', 38, onOff),
-])
+export const randomDelay = together('', [number('Delay', 39, '600-1800 s'), choice('Random_charging_delay', 38, onOff)])
 
 export const imbalance = together('', [
   choice('Phase', 70, phases),
-  number('Power', 71, '1300 ~ 7200 W'),
+  number('Power', 71, '1300-7200 W'),
   choice('Three_phase_imbalance', 72, onOff),
 ])
 

@@ -1,8 +1,8 @@
 import { register, timeOfDay } from '../../device/places.ts'
 import { assumed, choice, is, list, marks, number, section, time } from '../../device/rows.ts'
-import { inTurn } from '../../device/slots.ts'
+import { inTurn, unset } from '../../device/slots.ts'
 import { onOff } from './lists.ts'
-import { onDays, weekdays } from './restrictions.ts'
+import { weekdays, withinDay } from './restrictions.ts'
 
 const [kind, isOn, days] = [0, register(1), register(2)]
 const [start, end] = [timeOfDay(4, 3), timeOfDay(6, 5)]
@@ -23,8 +23,8 @@ export default [
           time('EndTime', end),
         ],
         says: { none: 'ChargesAnytime' },
-        fresh: [1, 1, 0, 0, 0, 0, 0, 0],
-        wrong: onDays(days, start, end),
+        fresh: [1, 1, 0, unset, unset, unset, unset, 0],
+        wrong: withinDay(start, end),
       }),
     ),
   ]),

@@ -32,8 +32,8 @@ export function refusal(chosen: readonly CurveItem[], item: CurveItem) {
   if (new Set([...chosen, item].map(({ unit }) => unit ?? '')).size > 2) return 'deviceDetail.max2'
 }
 
-/** The curves that were chosen last on this phone. */
-export function readCurves<Item extends CurveItem>(key: string): Item[] {
+/** The curves that were chosen last on this phone, if any ever were. */
+export function readCurves(key: string): CurveItem[] | undefined {
   const kept = readJson(local(key))
-  return Array.isArray(kept) ? kept.filter((item) => typeof item?.code === 'string') : []
+  return Array.isArray(kept) ? kept.filter((item) => typeof item?.code === 'string') : undefined
 }

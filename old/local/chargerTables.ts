@@ -19,6 +19,7 @@ import {
   type Condition,
   type Section,
 } from '../../device/rows.ts'
+import { unset } from '../../device/slots.ts'
 
 // What is told a charger on its own Wi-Fi, by the registers of each family.
 
@@ -63,7 +64,7 @@ const schedules = (counter?: number) =>
         marks('Repeated_week', days, 'Mo Tu We Th Fr Sa Su'.split(' '), is(once, 0)),
       ],
       // It waits for its switch.
-      fresh: [22 * 256, 6 * 256, 6, 0x7f],
+      fresh: [unset, unset, 6, 0],
       says: { overnight: 'the_next_day' },
       wrong: (at, others) => (days.read(at) || once.read(at) ? overlaps(at, others) : 'ChooseDays'),
     }),

@@ -2,7 +2,7 @@ import { watchEffect } from 'vue'
 import { bringWords, type Texts } from '../../base/words.ts'
 import { local as stored } from '../../base/storage.ts'
 import { cloudRegisters, localRegisters, rested, type Channel } from '../../device/channels.ts'
-import { accessLevel, deviceType, edition, onSite, withFacts } from '../../device/facts.ts'
+import { accessLevel, deviceType, edition, hyphened, onSite, withFacts } from '../../device/facts.ts'
 import { openDevice, type Device } from '../../device/device.ts'
 import { inHand, learn } from '../../device/inHand.ts'
 import { cloudNames, localNames } from '../../device/names.ts'
@@ -81,6 +81,7 @@ export function connect(line: Line, local: boolean, older = false, table: Promis
     [accessLevel, granted()],
     [edition, Number(stored('websiteType'))],
     [onSite, Number(local)],
+    [hyphened, Number(older)],
   ])
   return device
 }

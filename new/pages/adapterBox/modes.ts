@@ -23,7 +23,7 @@ export const rules = (of: ReturnType<typeof conditions>, battery = true): ValueR
   ...(battery ? [choice(text('logicGateOff'), of.offTogether, joined)] : []),
   number(text('consumPowerOff'), ...of.consumption),
   ...(battery ? [number(text('batterSocOff'), ...of.socBelow)] : []),
-  number(text('sgOnMinDuration'), ...of.atLeast),
+  { ...number(text('sgOnMinDuration'), ...of.atLeast), heading: text('limitationSignal') },
   number(text('sgOnMaxDuration'), ...of.atMost),
 ]
 

@@ -13,7 +13,7 @@ import { chargerApi } from './requests.ts'
 
 /**
  * The states of a charger. Which number stands for which is only guessed, and differs between the generations. Where the
- * deployment's settings don't confirm it, the page just shows whether the charger is online.
+ * deployment's settings don't confirm it, none is told.
  */
 const states =
   `available prepare charge end fault notAvailable makeAnAppointment vehicleEndPause pileEndPause startDelay chargingPause
@@ -29,7 +29,7 @@ const charger: Pick<DeviceTable, 'image' | 'load' | 'fields'> = {
   image,
   async load({ deviceSn, wifiSn }, how) {
     const found = await chargerApi.getChargerInfo({ deviceSn }, how)
-    return found && { ...found, deviceSn, wifiSn, state: stateOf(found) }
+    return found && { ...found, deviceSn, wifiSn, state: stateOf(found) ?? '--' }
   },
   fields: {
     name: 'devName',

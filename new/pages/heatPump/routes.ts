@@ -17,6 +17,10 @@ export default [
   { path: '/heat-pump/timers', name: 'TimingSettings', meta, component: () => import('./TimingSettings.vue') },
   { path: '/heat-pump/holiday', name: 'VacationMode', meta, component: () => import('./VacationMode.vue') },
   { path: '/heat-pump/mute', name: 'MuteSetting', meta, component: () => import('./MuteSetting.vue') },
+  // Periods are added and changed on the page that lists them.
+  { path: '/heat-pump/loop/create', name: 'LoopSettingCreat', redirect: { name: 'LoopSetting' } },
+  { path: '/heat-pump/loop/edit', name: 'LoopSettingEdit', redirect: { name: 'LoopSetting' } },
+  { path: '/heat-pump/mute/edit', name: 'MuteSettingEdit', redirect: { name: 'MuteSetting' } },
   {
     path: '/heat-pump/parameters',
     name: 'HeatPumpParamMenu',

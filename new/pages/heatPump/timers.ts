@@ -12,6 +12,7 @@ import {
 } from '../../../device/places.ts'
 import {
   assumed,
+  atOnce,
   choice,
   date,
   is,
@@ -23,7 +24,7 @@ import {
   unsaved,
   type Condition,
 } from '../../../device/rows.ts'
-import { apart, type Slot, type Slots } from '../../../device/slots.ts'
+import { apart, type Slot, type Slots, unset } from '../../../device/slots.ts'
 import { switched } from './registers.ts'
 
 // The first words of a period: whether it is on, and when it holds.
@@ -60,14 +61,13 @@ export const timedMute = [
     }),
     list(quiet),
   ]),
-]
+].map(atOnce)
 
 /** The lowest and highest target by mode: cooling, heating, hot water. */
 const limits = [5407, 5408, 5409]
 const limit = (part: (reg: number) => Place, at: Words) => part(5 + Math.min(at(3) ?? 0, 2)).read(at) ?? 0
-/** Stands for the lowest target of the mode until the user sets another one. */
-const unchosen = 0xffff
-const target: Place = { ...register(4), read: (at) => (at(4) === unchosen ? limit(high, at) : at(4)) }
+/** The lowest target of the mode, until the user sets another one. */
+const target: Place = { ...register(4), read: (at) => (at(4) === unset ? limit(high, at) : at(4)) }
 
 /** Periods in four rows of registers: all starts, then all ends, modes and targets. */
 const program = (first: number, turn: (period: number) => Place, count = 6): Slots => ({
@@ -91,7 +91,7 @@ const program = (first: number, turn: (period: number) => Place, count = 6): Slo
     }),
     number('heatPumpDetail.targetTemp', target, (at) => `${limit(high, at)} ~ ${limit(low, at)} °C`),
   ],
-  fresh: (at) => [1, 6 * 256, 8 * 256, 0, unchosen, ...limits.map((reg) => at(reg) ?? 0)],
+  fresh: (at) => [1, unset, unset, 0, unset, ...limits.map((reg) => at(reg) ?? 0)],
   wrong,
 })
 
@@ -123,7 +123,7 @@ export const loops = [
       (at) => at(weekly),
     ),
   ]),
-]
+].map(atOnce)
 
 const sterilizes = bits(25, 5)
 const sterilization = [
@@ -138,12 +138,12 @@ const starts: Slots = {
   each: true,
   on,
   rows: [time('startTime', hourHigh(1))],
-  fresh: [1, 6 * 256],
+  fresh: [1, unset],
 }
 export const functions = [
   section('heatPumpDetail.timedSterilization', sterilization),
   section('heatPumpDetail.timedReturnWater', [list(starts)]),
-]
+].map(atOnce)
 
 /** The day and the month in one word, the year in the next. */
 const dayAt = (word: number): Place => ({
@@ -184,7 +184,7 @@ export const holidays = [
     choice('heatPumpDetail.vacationInMode', bits(5489, 0), offOn),
     assumed(list(program(5490, (period) => bits(5489, period + 1), 5))),
   ]),
-]
+].map(atOnce)
 
 /** The holidays that somebody has set up. Only one of them holds, and being away comes first. */
 export const holidaysIn = (at: Words) =>

@@ -15,6 +15,7 @@ const by = (type: SearchParams['connectionType'], item: SchemaFormItem): SchemaF
 /** Its values are `SearchParams`. */
 export const manualSearch: SchemaFormItem[] = [
   { key: 'connectionType', name: 'Tolmar.addType', type: 'picker', options: modbusProtocols, required: true },
+  { key: 'method', name: 'Tolmar.connectionMethod', disabled: true },
   by('RTU', {
     key: 'serialPort',
     name: 'Tolmar.connectionPort',

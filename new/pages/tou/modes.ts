@@ -61,8 +61,9 @@ export const stripOf = (periods: readonly TouPeriod[] = []) =>
     label: modeName(period),
   }))
 
+/** What a mode goes by, as far as it is set: zero is none. */
 export const valuesOf = (period: TouPeriod) =>
   (modeValues[modeOf(period)] ?? [])
-    .filter(({ key, when }) => `${period[key] ?? ''}` !== '' && (!when || when(period)))
+    .filter(({ key, when }) => Number(period[key]) && (!when || when(period)))
     .map(({ key, name, unit }) => `${t(name)}: ${period[key]} ${unit(period)}`)
     .join('; ')

@@ -1,5 +1,5 @@
 import { placeOf, type At, type Words } from '../../../device/places.ts'
-import { disabled, type Options } from '../../../device/rows.ts'
+import type { Options } from '../../../device/rows.ts'
 
 /**
  * The modes that the grid standard allows. `groups` lists standards by the codes of their modes: { '012': [21] };
@@ -14,7 +14,7 @@ export const modesUnder =
     return Object.fromEntries(
       Object.entries(modes).map(([name, code]) => [
         name,
-        standard === undefined || open.includes(String(code)) ? code : disabled(code),
+        standard === undefined || open.includes(String(code)) ? code : { code, disabled: true, unlisted: true },
       ]),
     )
   }

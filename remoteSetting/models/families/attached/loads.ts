@@ -1,5 +1,5 @@
 import { hourLow } from '../../../../device/places.ts'
-import { asking, assumed, command, section, time, type Section } from '../../../../device/rows.ts'
+import { assumed, command, section, time, type Section } from '../../../../device/rows.ts'
 import { loadControl } from '../../blocks/loadControl.ts'
 import { loads } from './names.ts'
 
@@ -10,7 +10,7 @@ const [first, second] = loads.map((load): Section[] =>
       'Load_Management',
       loadControl(load, [time('Start_Time', hourLow(load.start)), time('EndTime', hourLow(load.end))]),
     ),
-    section('Reset', [asking('ResetLoadConfirm', command('ResetLoad', load.reset))]),
+    section('Reset', [command('ResetLoad', load.reset)]),
   ].map(assumed),
 )
 export { first, second }
