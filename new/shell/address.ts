@@ -88,6 +88,10 @@ const said = Object.fromEntries(
     .filter(([, value]) => value),
 )
 
+/** Pages never name another server or token than the phone did: only an address that is opened over them does. */
+export const isOtherSession = (address: string) =>
+  ['apiHost', 'token'].some((name) => ![said[name], ''].includes(getUrlParam(address, name)))
+
 type Query = Record<string, unknown>
 
 const isOther = (query: Query, { siteId, ...known }: Query) =>

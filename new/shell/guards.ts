@@ -1,7 +1,7 @@
 import type { RouteLocationNormalized, Router } from 'vue-router'
 import { send } from '../../base/phone.ts'
 import { endWithPages } from '../../base/stay.ts'
-import { getUrlGeneralInfo, keepPassword } from './address.ts'
+import { getUrlGeneralInfo, isOtherSession, keepPassword } from './address.ts'
 import { versionCheck } from './version.ts'
 
 /** These read the company's name from the address up to its end. */
@@ -26,6 +26,11 @@ function tellPage(action: 'start' | 'end', { name, meta }: Pick<RouteLocationNor
 export function guard(router: Router) {
   router.beforeEach((to, from) => {
     if (!from.matched.length) return mergeQuery(to)
+    if (isOtherSession(to.fullPath)) {
+      // What is known here belongs to the session before: its token must reach no other server.
+      location.reload()
+      return new Promise<never>(() => {})
+    }
     globalThis.early = undefined // it was for the first page
     // To a page that is gone back to, the one that is left adds nothing.
     return mergeQuery(to, history.state?.current === to.fullPath ? to.query : from.query)
