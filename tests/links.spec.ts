@@ -42,3 +42,20 @@ test('settings that are gone back to ask the server of their own session', async
   expect((await back).url()).toContain('cloud.example')
   await heardAt('foreign.example').not.toContain('secret')
 })
+
+test('a name that somebody has given names no server', async ({ page }) => {
+  const heardAt = await listen(page)
+  await page.addInitScript(() => localStorage.setItem('CV', '*'))
+  const task = { id: '1', sn: 'A', wsn: 'WA', taskName: `New?apiHost=${foreign}`, createTime: '2027-01-05 08:30:00' }
+  await page.route(/cloud\.example.*history/i, (route) =>
+    route.fulfill({
+      json: { success: true, result: { records: [task] } },
+      headers: { 'Access-Control-Allow-Origin': '*' },
+    }),
+  )
+  await page.goto(`/new/index.html#/firmware/history?sn=A&wsn=WA&${mine}`)
+  await page.getByText(task.taskName).tap()
+  await expect(page).toHaveURL(/firmware\/task/)
+  await expect(page.getByText(task.taskName)).toBeVisible()
+  await heardAt('foreign.example').toBe('')
+})
