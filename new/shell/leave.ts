@@ -14,28 +14,30 @@ export function toExternalPage(
   { url, params = {} }: { url: string; params?: Record<string, string | number> },
   type = 4,
 ) {
+  const host = asOpened('apiHost')
   const query = {
     token: sessionToken(),
     tokenId: sessionToken(),
     lang: storage.getActiveLangs() || 'en_US',
     theme: storage.getActiveTheme() === 'light' ? 1 : 2,
     userType: getCurrentparam('userType'),
-    domain: asOpened('apiHost'),
+    domain: host,
     appType: getCurrentparam('appType'),
     appVer: getCurrentparam('appVer'),
     statusBarHeight: storage.getstatusBarHeight(),
     ...params,
+    ...(host && { apiHost: decoded(host) }),
   }
-  const host = asOpened('apiHost')
-  const text = Object.entries(query).map(([name, value]) => `${name}=${encodeURIComponent(value)}`)
-  // The phone takes the address as it is read, not as it is sent.
-  const targetUrl = `${url}?${decoded([...text, ...(host ? [`apiHost=${host}`] : [])].join('&'))}`
-  send('openUrl', { targetUrl, type })
+  // The phone takes the address as it is read, not as it is sent. No value may add a pair: say another server.
+  const pairs = Object.entries(query).map(
+    ([name, value]) => `${name}=${`${value}`.replace(/[&#]/g, encodeURIComponent)}`,
+  )
+  send('openUrl', { targetUrl: `${url}?${pairs.join('&')}`, type })
 }
 
 /** A page of the remote settings, which lie beside the server's own pages. */
 export function openRemoteSettings(path: string, params: Record<string, string | number>) {
-  const version = getCurrentparam('versionType').toLowerCase()
+  const version = encodeURIComponent(getCurrentparam('versionType').toLowerCase())
   const folder = [decoded(asOpened('apiHost')), version, 'remoteSetting'].filter(Boolean).join('/')
   toExternalPage({ url: `${folder}/#${path}`, params }, 2)
 }
