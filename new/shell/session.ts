@@ -15,7 +15,7 @@ function keepToken(token: string) {
 
 export function sessionToken(to = server()): string {
   const foreign = to && to !== localStorage.getItem('tokenHost')
-  return getCurrentparam('token') || (foreign ? '' : storage.getToken())
+  return (to === server() && getCurrentparam('token')) || (foreign ? '' : storage.getToken())
 }
 
 /** Keeps what the phone handed over, for pages that are opened without it. */

@@ -34,9 +34,7 @@ function openSocket() {
   const address = socketAddress()
   try {
     return address ? new WebSocket(address) : undefined
-  } catch (error) {
-    console.warn(error)
-  }
+  } catch {} // its message would name the token
 }
 
 /** Asks for the values of a device every ten seconds, and keeps what comes until somebody listens. */
