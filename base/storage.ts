@@ -18,9 +18,16 @@ export function keepInBoth(values: Record<string, unknown>) {
   for (const storage of [localStorage, sessionStorage]) keep(storage, values)
 }
 
-/** Only pages may set these: a prepared link must not grant a level, a password, or an address to open or to send a token to. */
-export const ownedByPages =
-  'setOption unlocked showAll bdPwd safety setFrom fromNetwork selftesturl tokenHost userCenterDomain'.split(' ')
+const levels = 'setOption|unlocked|showAll|bdPwd|safety'
+const places = 'setFrom|fromNetwork|selftesturl|tokenHost|userCenterDomain'
+const meanings = 'CV|gridStandards.*|readModeJson.*|eccUseSafety_.*'
+const owned = new RegExp(`^(${levels}|${places}|${meanings})$`)
+
+/**
+ * Only pages may set these: a prepared link must not grant a level or a password, say where to go or to send a token, nor
+ * what the codes and registers of devices mean.
+ */
+export const isOwnedByPages = (name: string) => owned.test(name)
 
 /** What was kept as JSON; nothing where there is none, or where something else has written. */
 export function readJson(text: unknown): unknown {

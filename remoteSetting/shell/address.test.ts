@@ -31,6 +31,11 @@ test('an address brings the session, but nothing that pages own', () => {
   ])
 })
 
+test.each(['gridStandards14', 'readModeJson_2_29', 'eccUseSafety_W1', 'CV'])('no address brings %s', (name) => {
+  open(`${name}=*`)
+  expect(kept(name)).toEqual([[null, null]])
+})
+
 test.each(['domain', 'apiHost'])(
   'a server that comes without a token, as %s, never receives the stored one',
   (name) => {

@@ -1,5 +1,5 @@
 import { settings } from '../../base/settings.ts'
-import { keep, keepInBoth, known, local, ownedByPages } from '../../base/storage.ts'
+import { isOwnedByPages, keep, keepInBoth, known, local } from '../../base/storage.ts'
 import { take } from '../../device/inHand.ts'
 import { findEdition } from './editions.ts'
 
@@ -25,7 +25,7 @@ const servers = ['domain', 'apiHost', 'backApiHost']
 
 /** Every later page takes its device, server and session from storage: here an opener's address gets there. */
 export function store(address = location.href) {
-  const given = pairs(address).filter(([name]) => !ownedByPages.includes(name))
+  const given = pairs(address).filter(([name]) => !isOwnedByPages(name))
   const named = Object.fromEntries(given.map(([name, value]) => [name, missing.includes(value) ? undefined : value]))
   // Who is logged in belongs to the server that gave it out.
   if (servers.some((name) => named[name] && named[name] !== known(name)))
