@@ -3,6 +3,9 @@
 export const local = (key: string) => localStorage.getItem(key) ?? ''
 export const session = (key: string) => sessionStorage.getItem(key) ?? ''
 
+/** The value that this web view knows. Only a new one goes by what others have left in the shared storage. */
+export const known = (key: string) => sessionStorage.getItem(key) ?? local(key)
+
 /** Stores each value under its name; undefined and null remove it. */
 export function keep(storage: Storage, values: Record<string, unknown>) {
   for (const [key, value] of Object.entries(values)) {
@@ -15,10 +18,16 @@ export function keepInBoth(values: Record<string, unknown>) {
   for (const storage of [localStorage, sessionStorage]) keep(storage, values)
 }
 
-/** Keys that no link may set: it could grant a user level, a password or a foreign address. */
-export const ownedByPages = 'setOption unlocked showAll bdPwd safety setFrom fromNetwork selftesturl tokenHost'.split(
-  ' ',
-)
+const levels = 'setOption|unlocked|showAll|bdPwd|safety'
+const places = 'setFrom|fromNetwork|selftesturl|tokenHost|userCenterDomain'
+const meanings = 'CV|gridStandards.*|readModeJson.*|eccUseSafety_.*'
+const owned = new RegExp(`^(${levels}|${places}|${meanings})$`)
+
+/**
+ * Keys that no link may set: it could grant a user level or a password, name a foreign address, or change what the codes and
+ * registers of devices mean.
+ */
+export const isOwnedByPages = (name: string) => owned.test(name)
 
 /** Reads JSON; undefined when there is none, or when it is broken. */
 export function readJson(text: unknown): unknown {

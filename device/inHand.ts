@@ -1,4 +1,4 @@
-import { keep, keepInBoth, local, session } from '../base/storage.ts'
+import { keep, keepInBoth, known, session } from '../base/storage.ts'
 
 /**
  * With transportType 1 it takes registers, with 0 settings by their names. The last three are what pages have found out:
@@ -11,9 +11,6 @@ type InHand = Record<(typeof names)[number], string>
 export const inHand = () => Object.fromEntries(names.map((name) => [name, session(name)])) as InHand
 
 export const learn = (facts: Partial<Record<keyof InHand, unknown>>) => keep(sessionStorage, facts)
-
-/** Only a new web view goes by what others have left in the storage that all share. */
-const known = (name: string) => sessionStorage.getItem(name) ?? local(name)
 
 export const isOther = (device: Record<string, unknown>) =>
   ['sn', 'wifiSn'].some((name) => name in device && String(device[name] ?? '') !== known(name))

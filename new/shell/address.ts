@@ -89,6 +89,10 @@ const fromPhone = Object.fromEntries(
     .filter(([, value]) => value),
 )
 
+/** Pages never name another server or token than the phone did: only an address that is opened over them does. */
+export const isOtherSession = (address: string) =>
+  ['apiHost', 'token'].some((name) => ![fromPhone[name], ''].includes(getUrlParam(address, name)))
+
 type Query = Record<string, unknown>
 
 /** Whether a query names a site or a device that `known` isn't about. */

@@ -6,6 +6,7 @@ import { mergeQuery } from './guards.ts'
 import './message.ts'
 import { request } from './cloud.ts'
 import { post, upload } from './calls.ts'
+import { sessionToken } from './session.ts'
 
 function read(data: string) {
   const cipher = createDecipheriv('aes-128-cbc', 'Qm4rT8wZ!kP2vN7c', 'Lx9&dF3hJ6sW1bR5')
@@ -127,6 +128,7 @@ test('the stored token goes to no server but its own', async () => {
   location.href = 'http://127.0.0.1/?apiHost=https%3A%2F%2Felsewhere.example#/page'
   await request.post('/a', {})
   expect(sent.map(({ headers }) => headers.get('token'))).toEqual(['stored', null])
+  expect(['https://cloud.example', 'https://elsewhere.example'].map(sessionToken)).toEqual(['stored', ''])
 })
 
 test('a row of the table brings parameters of the page, and refuses to go without what it needs', async () => {

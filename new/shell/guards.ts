@@ -1,7 +1,7 @@
 import type { RouteLocationNormalized, Router } from 'vue-router'
 import { send } from '../../base/phone.ts'
 import { endWithPages } from '../../base/stay.ts'
-import { inheritedParams, keepPassword } from './address.ts'
+import { inheritedParams, isOtherSession, keepPassword } from './address.ts'
 import { checkVersion } from './version.ts'
 
 /** These pages take the whole end of their address for the company's name: nothing may be added to it. */
@@ -29,6 +29,11 @@ function tellPage(action: 'start' | 'end', { name, meta }: Pick<RouteLocationNor
 export function guard(router: Router) {
   router.beforeEach((to, from) => {
     if (!from.matched.length) return mergeQuery(to)
+    if (isOtherSession(to.fullPath)) {
+      // What is known here belongs to the session before: its token must reach no other server.
+      location.reload()
+      return new Promise<never>(() => {})
+    }
     globalThis.early = undefined // it was only for the first page
     // On the way back, the page that is left adds nothing.
     return mergeQuery(to, history.state?.current === to.fullPath ? to.query : from.query)

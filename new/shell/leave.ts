@@ -14,28 +14,30 @@ export function toExternalPage(
   { url, params = {} }: { url: string; params?: Record<string, string | number> },
   type = 4,
 ) {
+  const host = asOpened('apiHost')
   const query = {
     token: sessionToken(),
     tokenId: sessionToken(),
     lang: storage.getActiveLangs() || 'en_US',
     theme: storage.getActiveTheme() === 'light' ? 1 : 2,
     userType: getCurrentparam('userType'),
-    domain: asOpened('apiHost'),
+    domain: host,
     appType: getCurrentparam('appType'),
     appVer: getCurrentparam('appVer'),
     statusBarHeight: storage.getstatusBarHeight(),
     ...params,
+    ...(host && { apiHost: decoded(host) }),
   }
-  const host = asOpened('apiHost')
-  const text = Object.entries(query).map(([name, value]) => `${name}=${encodeURIComponent(value)}`)
-  // The phone expects an address that isn't encoded.
-  const targetUrl = `${url}?${decoded([...text, ...(host ? [`apiHost=${host}`] : [])].join('&'))}`
-  send('openUrl', { targetUrl, type })
+  // The phone expects an address that isn't encoded, but no value may add a pair, such as another server.
+  const pairs = Object.entries(query).map(
+    ([name, value]) => `${name}=${`${value}`.replace(/[&#]/g, encodeURIComponent)}`,
+  )
+  send('openUrl', { targetUrl: `${url}?${pairs.join('&')}`, type })
 }
 
 /** Opens a page of the remote settings, which the cloud server hosts. */
 export function openRemoteSettings(path: string, params: Record<string, string | number>) {
-  const version = getCurrentparam('versionType').toLowerCase()
+  const version = encodeURIComponent(getCurrentparam('versionType').toLowerCase())
   const folder = [decoded(asOpened('apiHost')), version, 'remoteSetting'].filter(Boolean).join('/')
   toExternalPage({ url: `${folder}/#${path}`, params }, 2)
 }

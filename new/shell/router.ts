@@ -1,4 +1,4 @@
-import { createRouter, createWebHashHistory, type RouteRecordRaw } from 'vue-router'
+import { createRouter, createWebHashHistory, stringifyQuery, type RouteRecordRaw } from 'vue-router'
 import { toast } from '../../base/toast.ts'
 import { t } from '../../base/words.ts'
 import BaseLayout from './BaseLayout.vue'
@@ -32,6 +32,8 @@ const elsewhere: RouteRecordRaw = {
 
 export const router = createRouter({
   history: createWebHashHistory(),
+  // Here a question mark begins further parameters, also within a text.
+  stringifyQuery: (query) => stringifyQuery(query).replace(/\?/g, '%3F'),
   routes: [{ path: '/', name: 'App', component: BaseLayout, children: [elsewhere] }],
 })
 guard(router)

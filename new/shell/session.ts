@@ -13,9 +13,9 @@ function keepToken(token: string) {
   localStorage.setItem('tokenHost', server())
 }
 
-export function sessionToken(): string {
-  const foreign = server() && server() !== localStorage.getItem('tokenHost')
-  return getCurrentparam('token') || (foreign ? '' : storage.getToken())
+export function sessionToken(to = server()): string {
+  const foreign = to && to !== localStorage.getItem('tokenHost')
+  return (to === server() && getCurrentparam('token')) || (foreign ? '' : storage.getToken())
 }
 
 /** Stores what the phone gave in the address, for pages that are opened without it. */
@@ -26,7 +26,8 @@ export function keepSession() {
     localStorage.setItem('tokenHost', webAddress(decoded(storage.getApiHost())))
   storage.setActiveLangs(asOpened('lang'))
   localStorage.setItem('statusBarHeight', asOpened('statusBarHeight') || '0')
-  localStorage.setItem('backApiHost', asOpened('apiHost'))
+  // Other front ends send their tokens there: not to a server at which nobody is logged in.
+  if (!server() || sessionToken()) localStorage.setItem('backApiHost', asOpened('apiHost'))
 }
 
 interface Reply {

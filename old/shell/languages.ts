@@ -40,7 +40,7 @@ const catalogs = import.meta.glob<Texts>(['../catalogs/*.json', '!../catalogs/en
 
 const speakIn = (language: string) => speak(language, english, catalogs[`../catalogs/${language}.json`]?.())
 
-const isLanguage = (code: string | null | undefined): code is Language => !!code && code in languageList
+const isLanguage = (code: string | null | undefined): code is Language => Object.keys(languageList).includes(code!)
 
 /** Switches to a language, and stores it for all front ends. */
 export function chooseLanguage(code: string | null | undefined, texts: Partial<typeof languageList> = languageList) {
@@ -52,7 +52,7 @@ export function chooseLanguage(code: string | null | undefined, texts: Partial<t
 /** The stored language or, at the first start, that of the phone if it is one of the older twenty. */
 export function startLanguage() {
   const stored = local('lan')
-  if (stored) return speakIn(stored)
+  if (isLanguage(stored)) return speakIn(stored)
   const wanted = navigator.language.split('-')[0]
   keep(localStorage, { phoneLan: 1 })
   const chosen = Object.keys(languageList).slice(0, 20)

@@ -71,6 +71,11 @@ describe('an address', () => {
     ])
   })
 
+  test('in a language that nobody speaks is English', async () => {
+    await takeAddress({ lang: 'constructor' })
+    expect(stored('lan', 'lanText')).toEqual(['en_US', 'English'])
+  })
+
   test('a new server without a token never gets the old one, and devices are set through the region', async () => {
     localStorage.setItem('tokenId', 'old')
     await takeAddress({ lang: 'en_US', domain: 'https://other.example' })

@@ -1,6 +1,6 @@
 import type { LocationQuery } from 'vue-router'
 import { settings } from '../../base/settings.ts'
-import { keep, keepInBoth, local, ownedByPages, readJson } from '../../base/storage.ts'
+import { isOwnedByPages, keep, keepInBoth, local, readJson } from '../../base/storage.ts'
 import { appLanguages, chooseLanguage } from './languages.ts'
 import { rootAddress } from './openers.ts'
 import { setThemeColor } from './store.ts'
@@ -10,7 +10,7 @@ import { setThemeColor } from './store.ts'
 /** Keeps what the address brings; every later page takes it from storage. */
 export async function takeAddress(query: LocationQuery) {
   if (!query.tokenId && !query.lang) return
-  const given = Object.entries(query).filter(([name]) => !ownedByPages.includes(name))
+  const given = Object.entries(query).filter(([name]) => !isOwnedByPages(name))
   const server = local('userCenterDomain')
   keepInBoth(Object.fromEntries(given))
   keepRegion(query.domain)

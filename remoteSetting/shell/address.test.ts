@@ -1,4 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
+import { settingCloud } from '../../base/settingCloud.ts'
+import { settings } from '../../base/settings.ts'
 import { inHand } from '../../device/inHand.ts'
 import { store } from './address.ts'
 
@@ -29,13 +31,21 @@ test('an address brings the session, but nothing that pages own', () => {
   ])
 })
 
-test('a server that comes without a token never receives the stored one', () => {
-  open('tokenId=secret&domain=https://cloud.example')
-  open('domain=https://cloud.example&lang=en_US')
-  expect(kept('tokenId')).toEqual([['secret', 'secret']])
-  open('domain=https://other.example')
-  expect(kept('tokenId')).toEqual([[null, null]])
+test.each(['gridStandards14', 'readModeJson_2_29', 'eccUseSafety_W1', 'CV'])('no address brings %s', (name) => {
+  open(`${name}=*`)
+  expect(kept(name)).toEqual([[null, null]])
 })
+
+test.each(['domain', 'apiHost'])(
+  'a server that comes without a token, as %s, never receives the stored one',
+  (name) => {
+    open(`tokenId=secret&${name}=https://cloud.example`)
+    open(`${name}=https://cloud.example&lang=en_US`)
+    expect(kept('tokenId')).toEqual([['secret', 'secret']])
+    open(`${name}=https://other.example`)
+    expect(kept('tokenId')).toEqual([[null, null]])
+  },
+)
 
 test('an address that names another device leaves nothing of the one before', () => {
   open('sn=A&wifiSn=WA&inverterType=46&transportType=1')
@@ -63,7 +73,9 @@ test('a web view goes on with what the last one has left, and hears of nothing t
   localStorage.setItem('inverterType', '46')
   open('lang=en_US')
   localStorage.setItem('inverterType', '33')
+  localStorage.setItem('domain', 'https://other.example')
   expect(inHand().inverterType).toBe('46')
+  expect(settingCloud()).toBe(settings.settingClouds[1])
   open('sn=A')
   localStorage.setItem('inverterType', '33')
   open('lang=en_US')

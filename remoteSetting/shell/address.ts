@@ -1,5 +1,5 @@
 import { settings } from '../../base/settings.ts'
-import { keepInBoth, local, ownedByPages, session } from '../../base/storage.ts'
+import { isOwnedByPages, keep, keepInBoth, known, local } from '../../base/storage.ts'
 import { take } from '../../device/inHand.ts'
 import { findEdition } from './editions.ts'
 
@@ -20,14 +20,19 @@ export const pairs = (address: string) =>
 /** Openers write what they don't have as a text, too. */
 const missing = ['null', 'undefined']
 
+/** Where pages send a token to. */
+const servers = ['domain', 'apiHost', 'backApiHost']
+
 /** Every later page takes its device, server and session from storage: here an opener's address gets there. */
 export function store(address = location.href) {
-  const given = pairs(address).filter(([name]) => !ownedByPages.includes(name))
+  const given = pairs(address).filter(([name]) => !isOwnedByPages(name))
   const named = Object.fromEntries(given.map(([name, value]) => [name, missing.includes(value) ? undefined : value]))
   // Who is logged in belongs to the server that gave it out.
-  if (named.domain && named.domain !== (session('domain') || local('domain')))
+  if (servers.some((name) => named[name] && named[name] !== known(name)))
     keepInBoth({ tokenId: undefined, token: undefined, webToken: undefined })
   take(named)
+  // What another web view leaves later is not the server of this one's user.
+  keep(sessionStorage, Object.fromEntries(servers.map((name) => [name, known(name)])))
   // The name of an edition and its number bring each other: the later one decides.
   const edition = given.filter(([name]) => name === 'odm' || name === 'websiteType').pop()
   if (edition) keepInBoth({ ...findEdition(Object.fromEntries([edition])) })

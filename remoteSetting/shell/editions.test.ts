@@ -7,6 +7,7 @@ test.each([
   ['dolvaro', 'en_US', 'en_US'],
   ['vexara', 'th_TH', 'en_US'],
   ['vexara', null, 'en_US'],
+  ['constructor', 'it_IT', 'it_IT'],
 ])('in the edition %s, %s gives %s', (odm, asked, spoken) => {
   expect(language(odm, asked)).toBe(spoken)
 })

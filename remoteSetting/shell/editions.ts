@@ -49,14 +49,14 @@ const names = {
 }
 type Language = keyof typeof names
 
-const offered: Record<string, string> = {
-  gerrowin: 'de_DE zh_CN en_US nl_NL pl_PL pt_BR ja_JP fr_FR es_ES tr_TR',
-  hasperin: 'en_US es_ES zh_CN nl_NL de_DE pl_PL pt_BR ja_JP fr_FR tr_TR uk_UA hu_HU',
-}
+const offered = new Map([
+  ['gerrowin', 'de_DE zh_CN en_US nl_NL pl_PL pt_BR ja_JP fr_FR es_ES tr_TR'],
+  ['hasperin', 'en_US es_ES zh_CN nl_NL de_DE pl_PL pt_BR ja_JP fr_FR tr_TR uk_UA hu_HU'],
+])
 
 /** The languages that an edition offers, in the order of its menu. */
 export const languages = (odm = edition()) =>
-  (offered[odm]?.split(' ') ?? Object.keys(names)).map((code) => ({ code, text: names[code as Language] }))
+  (offered.get(odm)?.split(' ') ?? Object.keys(names)).map((code) => ({ code, text: names[code as Language] }))
 
 /** The language of the pages: the asked one if the edition offers it. */
 export const language = (odm = edition(), asked: string | null = local('lang')) =>

@@ -21,6 +21,9 @@ router.beforeResolve(arrive)
 router.afterEach(({ path }, _from, failure) => {
   // The login is about nobody yet.
   if (failure || path === '/inverter-login') return
-  history.replaceState({ ...history.state, inHand: { ...inHand(), tokenId: session('tokenId') } }, '')
+  history.replaceState(
+    { ...history.state, inHand: { ...inHand(), tokenId: session('tokenId'), domain: session('domain') } },
+    '',
+  )
 })
 endWithPages(router)

@@ -1,4 +1,4 @@
-import { readJson } from '../../../base/storage.ts'
+import { local, readJson } from '../../../base/storage.ts'
 import type { ChartRecords } from '../../../components/charts/points.ts'
 import { getCurrentparam } from '../../shell/address.ts'
 import { getUUID } from '../../shell/fingerprint.ts'
@@ -24,9 +24,9 @@ export interface Reply {
 type Heard = 'open' | 'lost' | Reply
 
 function socketAddress() {
-  const base = server() || localStorage.getItem('apiHost')
+  const base = server() || local('apiHost')
   const user = localStorage.getItem('userId') || getCurrentparam('userId')
-  return base && `${base.replace(/^http/, 'ws')}/websocket/${user}/${sessionToken()}/${getUUID()}`
+  return base && `${base.replace(/^http/, 'ws')}/websocket/${user}/${sessionToken(base)}/${getUUID()}`
 }
 
 /** A web view refuses some addresses at once, such as a plain one on a secure page. */
@@ -34,9 +34,7 @@ function openSocket() {
   const address = socketAddress()
   try {
     return address ? new WebSocket(address) : undefined
-  } catch (error) {
-    console.warn(error)
-  }
+  } catch {} // its message would name the token
 }
 
 /** Asks for the values of a device every ten seconds, and keeps what comes until somebody listens. */
