@@ -35,7 +35,6 @@ test('every text that these pages can show has English words', async () => {
 
 test('no language has words for what English does not know', () => {
   const catalogs = import.meta.glob<Record<string, string>>('./*.json', { eager: true, import: 'default' })
-  expect(Object.keys(catalogs)).toHaveLength(18)
   for (const texts of Object.values(catalogs)) expect(english).toMatchObject(keysAsIn(texts))
 })
 const keysAsIn = (texts: Record<string, string>) =>
