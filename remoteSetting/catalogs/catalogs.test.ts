@@ -28,7 +28,7 @@ const entriesOf = (texts: Texts, above = ''): [key: string, text: string][] =>
     typeof text === 'string' ? [[above + key, text]] : entriesOf(text, `${above}${key}.`),
   )
 
-test('a part means the same by its keys as all others, and as the front ends that show it', () => {
+test('a key says the same in every part, and in the front ends that show it', () => {
   const fronts = import.meta.glob<Texts>(['./en_US.json', '../../old/catalogs/en_US.json'], {
     eager: true,
     import: 'default',
@@ -36,7 +36,8 @@ test('a part means the same by its keys as all others, and as the front ends tha
   const own = Object.values(parts).flatMap((texts) => entriesOf(texts))
   const said = new Map(own)
   const others = [...own, ...Object.values(fronts).flatMap((texts) => entriesOf(texts))]
-  expect(others.filter(([key, text]) => said.has(key) && said.get(key) !== text)).toEqual([])
+  const unlike = others.filter(([key, text]) => said.has(key) && said.get(key) !== text)
+  expect(unlike.map(([key, text]) => `${key} says "${said.get(key)}" and "${text}"`)).toEqual([])
 })
 
 test('every language has all texts that English has', async () => {
