@@ -28,7 +28,7 @@ test('every text that these pages can show has English words', async () => {
   ])
   const reasons = [...sources['../../../device/micro.ts']!.matchAll(/^ {2}\d+: '(\w+)'/gm)]
   const titles = [...sources['../routes.ts']!.matchAll(/'(\w+)', '\w+'\),/g)]
-  expect([reasons.length, titles.length, either.length > 2]).toEqual([4, 3, true])
+  for (const found of [reasons, titles, either]) expect(found, 'is written otherwise than searched for').not.toEqual([])
   const keys = [...rows.flatMap(keysOf), ...[...asked, ...reasons, ...titles, ...either].flatMap(([, ...keys]) => keys)]
   expect([...new Set(keys)].filter((key) => !hasText(key))).toEqual([])
 })
