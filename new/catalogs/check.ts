@@ -65,9 +65,10 @@ const numbersIn = (text: string) => (text.match(/\d+/g) ?? []).map(Number)
 const lost = (key: string, text: string, english: string) =>
   key !== 'windTurbine.windTurbine1' && numbersIn(english).some((number) => !numbersIn(text).includes(number))
 
-/** What is wrong with a catalog, with English as the model. What it lacks is shown in English. */
+/** What is wrong with a catalog, with English as the model. */
 export function faults(catalog: Texts, english: Texts): string[] {
   const texts = flat(catalog)
+  const own = texts.map(([key]) => key)
   const model = new Map(flat(english))
   const told = texts.flatMap(([key, text]) => {
     const meant = model.get(key)
@@ -75,7 +76,6 @@ export function faults(catalog: Texts, english: Texts): string[] {
     const what = fault(key, text) ?? (lost(key, text, meant) ? 'lacks a number' : undefined)
     return what ? `${key} ${what}` : []
   })
-  const own = texts.map(([key]) => key)
-  const inOrder = [...model.keys()].filter((key) => own.includes(key))
-  return told.length || own.join() === inOrder.join() ? told : ['its keys have another order than in English']
+  told.push(...[...model.keys()].filter((key) => !own.includes(key)).map((key) => `${key} is missing`))
+  return told.length || own.join() === [...model.keys()].join() ? told : ['its keys have another order than in English']
 }

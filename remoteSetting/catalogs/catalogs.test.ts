@@ -2,17 +2,13 @@ import { expect, test } from 'vitest'
 import { addWords, hasText, setWords, type Texts } from '../../base/words.ts'
 import { flatten } from '../../device/rows.ts'
 import type { AccessoryMenu, AccessoryPage } from '../../accessories/accessory.ts'
+import { languages } from '../shell/editions.ts'
 import { lines, tablesOf } from '../shell/lines.ts'
 import english from './en_US.json'
 import { keysOf } from './keys.ts'
 
 const parts = import.meta.glob<Texts>(
-  [
-    '../models/**/*en_US.json',
-    '../../accessories/*/en_US.json',
-    '../../{components,device}/en_US.json',
-    '../../old/timePlans/en_US.json',
-  ],
+  ['../models/**/*en_US.json', '../../accessories/*/en_US.json', '../../{components,device}/en_US.json'],
   { eager: true, import: 'default' },
 )
 Object.values(parts).forEach((texts) => addWords(texts))
@@ -32,7 +28,7 @@ const entriesOf = (texts: Texts, above = ''): [key: string, text: string][] =>
     typeof text === 'string' ? [[above + key, text]] : entriesOf(text, `${above}${key}.`),
   )
 
-test('a part means the same by its keys as all others, and as the front ends that show it', () => {
+test('a key says the same in every part, and in the front ends that show it', () => {
   const fronts = import.meta.glob<Texts>(['./en_US.json', '../../old/catalogs/en_US.json'], {
     eager: true,
     import: 'default',
@@ -40,21 +36,33 @@ test('a part means the same by its keys as all others, and as the front ends tha
   const own = Object.values(parts).flatMap((texts) => entriesOf(texts))
   const said = new Map(own)
   const others = [...own, ...Object.values(fronts).flatMap((texts) => entriesOf(texts))]
-  expect(others.filter(([key, text]) => said.has(key) && said.get(key) !== text)).toEqual([])
+  const unlike = others.filter(([key, text]) => said.has(key) && said.get(key) !== text)
+  expect(unlike.map(([key, text]) => `${key} says "${said.get(key)}" and "${text}"`)).toEqual([])
 })
 
 test('every language has all texts that English has', async () => {
   const files = import.meta.glob<Texts>('../../{remoteSetting,old,accessories,device,components}/**/*_??.json', {
     import: 'default',
   })
-  const keys = async (file: string) => entriesOf(await files[file]!()).map(([key]) => key)
-  const lacks = Object.keys(files).map(async (file) => {
-    const own = new Set(await keys(file))
-    return (await keys(file.replace(/\w\w_\w\w\.json$/, 'en_US.json')))
-      .filter((key) => !own.has(key))
-      .map((key) => [file, key])
-  })
-  expect((await Promise.all(lacks)).flat()).toEqual([])
+  const names = Object.keys(files)
+  /** Beside each English file stands one for every language of the front end that shows its texts. */
+  const languagesOf = (file: string) => {
+    const isMicro = file.startsWith('../miniInvSet/')
+    const catalogs = isMicro ? '../miniInvSet/catalogs/' : file.startsWith('../../') ? '../../old/catalogs/' : './'
+    return names.filter((name) => name.startsWith(catalogs)).map((name) => name.slice(catalogs.length))
+  }
+  const offered = languages('vexara').map(({ code }) => `${code}.json`)
+  expect(languagesOf('./en_US.json')).toEqual(offered.sort())
+
+  const lacking = names
+    .filter((name) => name.endsWith('en_US.json'))
+    .flatMap((file) => languagesOf(file).map((language) => [file, file.replace('en_US.json', language)] as const))
+    .map(async ([english, own]) => {
+      const said = new Set(entriesOf((await files[own]?.()) ?? {}).map(([key]) => key))
+      const keys = entriesOf(await files[english]!()).map(([key]) => key)
+      return keys.filter((key) => !said.has(key)).map((key) => `${own}: ${key}`)
+    })
+  expect((await Promise.all(lacking)).flat()).toEqual([])
 })
 
 test('every text that a page of a line or an accessory can show has English words', async () => {

@@ -64,12 +64,14 @@ test.each([
   expect(check()).toBe(found)
 })
 
-test('every device type has one line, and every path one page', () => {
+test('every line has the key of its folder, types of its own, and one spelling of each path', () => {
+  const folders = Object.keys(import.meta.glob('../models/*/line.ts')).map((file) => file.split('/')[2])
+  expect(lines.map(({ key }) => key)).toEqual(folders)
   const types = lines.flatMap((line) => line.types)
-  expect(new Set(types).size).toBe(types.length)
-  const paths = [...routes, ...lines.flatMap(addressesOf)].map(({ path }) => path)
-  const spelt = new Set(paths.map((path) => path.toLowerCase()))
-  expect(new Set(paths).size).toBe(spelt.size)
+  expect(types.filter((type, index) => types.indexOf(type) < index)).toEqual([])
+  const paths = [...new Set([...routes, ...lines.flatMap(addressesOf)].map(({ path }) => path))]
+  const spelt = paths.map((path) => path.toLowerCase())
+  expect(paths.filter((_, index) => spelt.indexOf(spelt[index]!) < index)).toEqual([])
   // As other front ends write them.
   const known =
     '/bdbelkohybrid5060kwsetList /belkohybrid5060kwsetlist /inverter14list /inverter5superPT /kavriesshbadvanced2'

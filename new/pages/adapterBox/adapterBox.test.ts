@@ -5,8 +5,8 @@ import { writeAll } from '../../../device/places.ts'
 import type { Together } from '../../../device/rows.ts'
 import english from '../../catalogs/en.json'
 import { request } from '../../shell/cloud.ts'
-import { firstLoadModes, limitsSoc } from './modes.ts'
-import { firstBox, loadRegisters, secondBox } from './roads.ts'
+import { loadModesG2, limitsSoc } from './modes.ts'
+import { boxG2, loadRegisters, boxG3 } from './roads.ts'
 import { allOff, readSteps, type Step, writeSteps, wrongSteps } from './steps.ts'
 
 const about = { wifiSn: 'W1', deviceSn: '' }
@@ -45,12 +45,12 @@ test('each block of a box has its address, and a load is changed by a command', 
   ])
 
   told.length = 0
-  expect((await firstBox(page, about).read())!.get(1)).toBe(1000)
-  await firstBox(page, about).write([
+  expect((await boxG2(page, about).read())!.get(1)).toBe(1000)
+  await boxG2(page, about).write([
     { reg: 15, val: 1 },
     { reg: 13, val: 2000 },
   ])
-  await secondBox(page, about).read()
+  await boxG3(page, about).read()
   expect(told).toEqual([
     { ...at, boxType: 1 },
     {
@@ -114,8 +114,7 @@ test.each<[what: string, steps: Step[], wrong?: string]>([
 })
 
 test('the third load of an older box has registers of its own, without those for a battery that the box knows nothing of', () => {
-  const [rules, alone] = firstLoadModes({ deviceType: 1, communicationMode: 2, connectBat: 1 }, 3)[0]!
-    .rows as Together[]
+  const [rules, alone] = loadModesG2({ deviceType: 1, communicationMode: 2, connectBat: 1 }, 3)[0]!.rows as Together[]
   const shown = (words: Record<number, number>) => {
     const at = (reg: number) => words[reg]
     return [rules!, alone!].filter(({ when }) => when!(at, at)).map(({ rows }) => rows)

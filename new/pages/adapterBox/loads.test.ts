@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { setWords } from '../../../base/words.ts'
 import english from '../../catalogs/en.json'
-import { firstStateOf } from './loads.ts'
+import { stateOfG2 } from './loads.ts'
 
 test.each<[held: Record<number, number>, method: unknown, state: object]>([
   [{ 2: 0, 7: 0, 8: 3 }, 0, { mode: 'Manual mode', state: 'Step 3' }],
@@ -10,5 +10,5 @@ test.each<[held: Record<number, number>, method: unknown, state: object]>([
   [{}, 0, {}],
 ])('a load of a G2 box whose registers hold %o', (held, method, state) => {
   setWords(english)
-  expect(firstStateOf((reg) => held[reg], 2, method)).toEqual(state)
+  expect(stateOfG2((reg) => held[reg], 2, method)).toEqual(state)
 })

@@ -6,7 +6,7 @@ import type { DeviceTable } from '../../components/device/device.ts'
 import type { Mark } from '../../components/device/MarkBox.vue'
 import heatPump from '../../components/device/pictures/heatPump.svg'
 import waterHeater from '../../components/device/pictures/waterHeater.svg'
-import { adapterBox, charger, type Generation, type Load } from './requests.ts'
+import { adapterBox, charger, type BoxType, type Load } from './requests.ts'
 
 export const imageOf = (type: unknown) => (Number(type) === 2 ? waterHeater : heatPump)
 
@@ -42,16 +42,16 @@ const port = (signal: number): Row => ({
 })
 
 /** What a load is, and how it hangs on its box. */
-export const basicOf = (generation: Generation): DeviceTable => ({
+export const basicOf = (boxType: BoxType): DeviceTable => ({
   image: heatPump,
   fields: { name: 'name' },
   async load({ wifiSn, deviceId }, how) {
-    const load = await adapterBox.getboxBaseInfo({ wifiSn, deviceType: generation, deviceId }, how)
+    const load = await adapterBox.getboxBaseInfo({ wifiSn, deviceType: boxType, deviceId }, how)
     // Nobody tells which version it has.
     const versionTitle = t('deviceDetail.checkUpdate')
     return load && { ...load, versionTitle, number: inBox(wifiSn, deviceId) }
   },
-  sections: [{ rows: [...identity, port(generation === 1 ? 2 : 3)] }],
+  sections: [{ rows: [...identity, port(boxType === 1 ? 2 : 3)] }],
 })
 
 /** How a load is connected stands in its registers: to all phases, or to one. */
@@ -99,12 +99,12 @@ export function running(): DeviceTable {
   }
 }
 
-export const firstStateRows: Row[] = [
+export const stateRowsG2: Row[] = [
   { key: 'mode', name: 'EVChange.mode' },
   { key: 'state', name: 'adapterBoxDetails.runningState' },
 ]
 /** How a box of the second generation runs a load: all of them at one step, or each by its signal. */
-export function firstStateOf(at: Words, load: number, method: unknown): Values {
+export function stateOfG2(at: Words, load: number, method: unknown): Values {
   const text = (name: string) => t(`adapterBoxDetails.${name}`)
   const [mode, step, signal] = [at(7), at(8), at(load)]
   if (mode === undefined || method === undefined) return {}

@@ -61,7 +61,7 @@ export interface BoxLoad {
 }
 
 /** How a load behind a box of the third generation runs by the sun, when it is in a hurry, and without the inverter. */
-export function loadModes({ deviceType, communicationMode, consumePower }: BoxLoad): Section[] {
+export function loadModesG3({ deviceType, communicationMode, consumePower }: BoxLoad): Section[] {
   if (deviceType === 2) {
     const shares = [
       { reg: 31, name: text('workPower') },
@@ -94,7 +94,7 @@ export function loadModes({ deviceType, communicationMode, consumePower }: BoxLo
 export const limitsSoc = (at: Words, connectBat: unknown) => at(68) === 1 || (at(68) === 0 && Number(connectBat) !== 1)
 
 /** The same for a load behind a box of the second generation, whose steps are those of the box. */
-export function firstLoadModes({ communicationMode, connectBat }: BoxLoad, load: number): Section[] {
+export function loadModesG2({ communicationMode, connectBat }: BoxLoad, load: number): Section[] {
   if (communicationMode === 0) {
     const chosen = [{ reg: 8, name: text('stepSetting'), by: 'number' }]
     return [section('', [steps({ rates: stepRates.G2, chosen, count: 10 })])]

@@ -3,8 +3,8 @@ import { settings } from '../../../base/settings.ts'
 import { setWords } from '../../../base/words.ts'
 import english from '../../catalogs/en.json'
 import type { LoadForm, NewLoad } from './loadForm.ts'
-import { newFirstLoad } from './newFirstLoad.ts'
-import { newLoad } from './newLoad.ts'
+import { newLoadG2 } from './newLoadG2.ts'
+import { newLoadG3 } from './newLoadG3.ts'
 
 beforeAll(() => {
   setWords(english)
@@ -91,7 +91,7 @@ test.each<[what: string, entered: NewLoad, registers: Record<number, number>]>([
     { ...meter, 29: 0, 30: 0, 31: 50, 37: 4 },
   ],
 ])('a G3 box takes a load: %s', (_, entered, registers) => {
-  const { fields, registers: sent } = told(newLoad('W1', '3', {}), entered)
+  const { fields, registers: sent } = told(newLoadG3('W1', '3', {}), entered)
   expect(sent).toEqual({ 17: 1, 18: entered.deviceType, 19: 3, 20: 3000, ...registers })
   expect(fields).toMatchObject({ wifiSn: 'W1', deviceId: '3', deviceType: entered.deviceType, boxType: 2 })
   const isHeater = entered.deviceType === 2
@@ -135,7 +135,7 @@ test.each<[what: string, id: string, limited: boolean, entered: NewLoad, registe
     { 9: 2, 12: 2500, 13: 500, 16: 200, 19: 10, 20: 60, 96: 0, 100: 0 },
   ],
 ])('a G2 box takes a load: %s', (_, id, limited, entered, registers) => {
-  const form = newFirstLoad('W1', id, { signalOnly: false, limited })
+  const form = newLoadG2('W1', id, { signalOnly: false, limited })
   const { fields, registers: sent } = told(form, { loadRatedPower: 2.5, name: 'Pool', ...entered })
   expect(sent).toEqual(registers)
   expect(fields).toMatchObject({ boxType: 1, deviceId: id, loadRatedPower: 2500, name: '' })
@@ -143,7 +143,7 @@ test.each<[what: string, id: string, limited: boolean, entered: NewLoad, registe
 })
 
 test('a box offers what it has room for, and what its codes are known of', () => {
-  const kindOf = (full: object) => newLoad('W1', '3', full).fresh(lists).deviceType
+  const kindOf = (full: object) => newLoadG3('W1', '3', full).fresh(lists).deviceType
   expect(kindOf({})).toBe(1)
   expect(kindOf({ heatPump: true })).toBe(2)
   settings.registers = {}

@@ -31,12 +31,12 @@ export interface Loads {
   chargeSiteIdWithBoxNotEqualFlag?: boolean
 }
 
-/** G2 or G3. */
-export type Generation = 1 | 2
+/** How the cloud numbers the generations: 1 is G2, 2 is G3. */
+export type BoxType = 1 | 2
 
 interface Box {
   wifiSn: string
-  deviceType: Generation
+  deviceType: BoxType
 }
 
 export const adapterBox = {

@@ -13,13 +13,13 @@ export const loadCommand = (task: number, type: number, load: number, values: Re
   byRegister([{ reg: 17, val: task }, { reg: 18, val: type }, { reg: 19, val: load }, ...values])
 
 /** All that a box of the second generation holds, its loads too. */
-export const firstBox: Registers = (page, { wifiSn }, numbers) => {
+export const boxG2: Registers = (page, { wifiSn }, numbers) => {
   const box = topicRegisters(page, { wifiSn, deviceSn: wifiSn, boxType: 1 }, -1, numbers)
   return { ...box, write: (values) => box.write(byRegister(values)) }
 }
 
 /** What a box of the third generation holds for itself. */
-export const secondBox: Registers = (page, { wifiSn }, numbers) =>
+export const boxG3: Registers = (page, { wifiSn }, numbers) =>
   topicRegisters(page, { wifiSn, deviceSn: wifiSn, deviceId: 255, boxType: 2 }, -1, numbers, 1500)
 
 /** Where it keeps which load comes first: pairs of a load and its rank. */

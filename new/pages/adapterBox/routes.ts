@@ -1,7 +1,7 @@
 import type { RouteRecordRaw } from 'vue-router'
 
 const meta = { about: ['wifiSn'], example: { wifiSn: 'WFYD00041', sn: 'WFYD00041', adapterDeviceType: '2' } }
-const first = { ...meta, example: { ...meta.example, adapterDeviceType: '1' } }
+const g2 = { ...meta, example: { ...meta.example, adapterDeviceType: '1' } }
 
 const load = {
   about: ['deviceId', 'wifiSn'],
@@ -12,61 +12,61 @@ export default [
   {
     path: '/adapter-box/detail',
     name: 'AdapterBoxDetail',
-    meta: first,
-    component: () => import('./FirstBoxDetail.vue'),
+    meta: g2,
+    component: () => import('./BoxDetailG2.vue'),
   },
   {
     path: '/adapter-box/setting',
     name: 'AdapterBoxRemoteSetting',
-    meta: first,
-    component: () => import('./FirstBoxSettings.vue'),
+    meta: g2,
+    component: () => import('./BoxSettingsG2.vue'),
   },
   {
     path: '/adapter-box/basic',
     name: 'AdapterBoxBasicDetail',
-    meta: first,
+    meta: g2,
     component: () => import('./BoxBasic.vue'),
   },
   { path: '/adapter-box/g3/basic', name: 'AdapterBoxG3BasicDetail', meta, component: () => import('./BoxBasic.vue') },
   {
     path: '/adapter-box/running',
     name: 'AdapterBoxRunningState',
-    meta: first,
+    meta: g2,
     component: () => import('./RunningState.vue'),
   },
-  { path: '/adapter-box/g3/detail', name: 'AdapterBoxG3Detail', meta, component: () => import('./BoxDetail.vue') },
+  { path: '/adapter-box/g3/detail', name: 'AdapterBoxG3Detail', meta, component: () => import('./BoxDetailG3.vue') },
   {
     path: '/adapter-box/g3/setting',
     name: 'AdapterBoxG3RemoteSetting',
     meta,
-    component: () => import('./BoxSettings.vue'),
+    component: () => import('./BoxSettingsG3.vue'),
   },
   {
     path: '/adapter-box/load/detail',
     name: 'AdapterBoxHeatPumpDetail',
-    meta: { ...load, example: { ...first.example, deviceId: '1' } },
+    meta: { ...load, example: { ...g2.example, deviceId: '1' } },
     // Who names no load means the first.
     beforeEnter: ({ query, name }) =>
       Boolean(query.deviceId) || { name, query: { ...query, deviceId: 1 }, replace: true },
-    component: () => import('./FirstLoadDetail.vue'),
+    component: () => import('./LoadDetailG2.vue'),
   },
   {
     path: '/adapter-box/g3/load/detail',
     name: 'AdapterBoxG3HeatPumpDetail',
     meta: load,
-    component: () => import('./LoadDetail.vue'),
+    component: () => import('./LoadDetailG3.vue'),
   },
   {
     path: '/adapter-box/load/basic',
     name: 'AdapterBoxHeatPumpBasic',
-    meta: { ...load, example: { ...first.example, deviceId: '1' } },
-    component: () => import('./FirstLoadBasic.vue'),
+    meta: { ...load, example: { ...g2.example, deviceId: '1' } },
+    component: () => import('./LoadBasicG2.vue'),
   },
   {
     path: '/adapter-box/g3/load/basic',
     name: 'AdapterBoxG3HeatPumpBasic',
     meta: load,
-    component: () => import('./LoadBasic.vue'),
+    component: () => import('./LoadBasicG3.vue'),
   },
   {
     path: '/adapter-box/g3/load/realtime',
@@ -77,7 +77,7 @@ export default [
   {
     path: '/adapter-box/load/mode',
     name: 'AdapterBoxLoadMode',
-    meta: { ...load, example: { ...first.example, deviceId: '1' } },
+    meta: { ...load, example: { ...g2.example, deviceId: '1' } },
     component: () => import('./LoadMode.vue'),
   },
   {
@@ -89,7 +89,7 @@ export default [
   {
     path: '/adapter-box/load/add',
     name: 'AdapterBoxAddLoad',
-    meta: { ...first, example: { ...first.example, addLoadId: '2' } },
+    meta: { ...g2, example: { ...g2.example, addLoadId: '2' } },
     component: () => import('./AddLoad.vue'),
   },
   {
@@ -107,7 +107,7 @@ export default [
   {
     path: '/adapter-box/timing',
     name: 'AdapterBoxTiming',
-    meta: first,
+    meta: g2,
     component: () => import('./BoxTiming.vue'),
   },
   {

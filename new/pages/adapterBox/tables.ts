@@ -5,17 +5,17 @@ import type { DeviceTable } from '../../components/device/device.ts'
 import type { Mark } from '../../components/device/MarkBox.vue'
 import image from '../../components/device/pictures/adapterBox.svg'
 import { updDevName } from '../../components/device/requests.ts'
-import { adapterBox } from './requests.ts'
+import { adapterBox, type BoxType } from './requests.ts'
 
 export const marks: Mark[] = [
   { icon: Link2, tone: 'good', when: ({ boxConnectWithInv }) => boxConnectWithInv },
   { icon: Unlink2, tone: 'bad', when: ({ boxConnectWithInv }) => boxConnectWithInv === false },
 ]
 
-const boxOf = (generation: 1 | 2): Pick<DeviceTable, 'image' | 'load' | 'fields'> => ({
+const boxOf = (boxType: BoxType): Pick<DeviceTable, 'image' | 'load' | 'fields'> => ({
   image,
   async load({ wifiSn }, how) {
-    const box = await adapterBox.getBaseInfo({ wifiSn, deviceType: generation }, how)
+    const box = await adapterBox.getBaseInfo({ wifiSn, deviceType: boxType }, how)
     return box && { ...box, devName: box.devName || box.deviceTypeText }
   },
   fields: {
@@ -24,17 +24,17 @@ const boxOf = (generation: 1 | 2): Pick<DeviceTable, 'image' | 'load' | 'fields'
     sn: 'deviceSn',
     wsn: 'wifiSn',
     id: 'accessId',
-    picture: generation === 1 ? 'thumbnailPicUrl' : 'mainPicUrl',
+    picture: boxType === 1 ? 'thumbnailPicUrl' : 'mainPicUrl',
   },
 })
 
-export const detail: DeviceTable = {
+export const detailG3: DeviceTable = {
   ...boxOf(2),
   more: 'AdapterBoxG3BasicDetail',
   sections: [],
   network: () => true,
 }
-export const firstDetail: DeviceTable = { ...boxOf(1), more: 'AdapterBoxBasicDetail', sections: [] }
+export const detailG2: DeviceTable = { ...boxOf(1), more: 'AdapterBoxBasicDetail', sections: [] }
 
 const text = (name: string) => `adapterBoxDetails.${name}`
 const ask = text('switchModeTip')
@@ -49,7 +49,7 @@ export const boxModes = [
 ]
 export const modeIcons = { [text('intelligentMode')]: Sun, [text('manualMode')]: Hand }
 
-const versions: Record<1 | 2, Row[]> = {
+const versions: Record<BoxType, Row[]> = {
   1: [{ key: 'version', name: 'adapterBoxDetails.firmwareVersion' }],
   2: [
     { key: 'version', name: 'EVChange.moduleVersion' },
@@ -57,8 +57,8 @@ const versions: Record<1 | 2, Row[]> = {
   ],
 }
 
-export const basicOf = (generation: 1 | 2): DeviceTable => ({
-  ...boxOf(generation),
+export const basicOf = (boxType: BoxType): DeviceTable => ({
+  ...boxOf(boxType),
   rename: {
     save: ({ wsn, id }, devName) => updDevName({ wifiSn: wsn, devName, id }),
     done: 'operateMessage.info5',
@@ -70,11 +70,11 @@ export const basicOf = (generation: 1 | 2): DeviceTable => ({
         { key: 'wifiSn', name: 'deviceDetail.regNo', copy: true },
         { key: 'deviceTypeText', name: 'deviceDetail.deviceType' },
         { key: 'accessTime', name: 'deviceDetail.accessTime' },
-        ...versions[generation],
+        ...versions[boxType],
       ],
     },
   ],
-  firmware: { upgrade: ({ wifiSn }) => ({ moduleType: 4, sn: wifiSn, deviceType: generation }) },
+  firmware: { upgrade: ({ wifiSn }) => ({ moduleType: 4, sn: wifiSn, deviceType: boxType }) },
   remove: {
     ask: 'EVChange.tips1',
     run: async ({ wsn }) => ({ flag: Boolean(await adapterBox.delAdapterBox({ wifiSn: wsn })) }),

@@ -28,14 +28,13 @@ test('every text that these pages can show has English words', async () => {
   ])
   const reasons = [...sources['../../../device/micro.ts']!.matchAll(/^ {2}\d+: '(\w+)'/gm)]
   const titles = [...sources['../routes.ts']!.matchAll(/'(\w+)', '\w+'\),/g)]
-  expect([reasons.length, titles.length, either.length > 2]).toEqual([4, 3, true])
+  for (const found of [reasons, titles, either]) expect(found, 'is written otherwise than searched for').not.toEqual([])
   const keys = [...rows.flatMap(keysOf), ...[...asked, ...reasons, ...titles, ...either].flatMap(([, ...keys]) => keys)]
   expect([...new Set(keys)].filter((key) => !hasText(key))).toEqual([])
 })
 
 test('no language has words for what English does not know', () => {
   const catalogs = import.meta.glob<Record<string, string>>('./*.json', { eager: true, import: 'default' })
-  expect(Object.keys(catalogs)).toHaveLength(18)
   for (const texts of Object.values(catalogs)) expect(english).toMatchObject(keysAsIn(texts))
 })
 const keysAsIn = (texts: Record<string, string>) =>

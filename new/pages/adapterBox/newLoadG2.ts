@@ -46,7 +46,7 @@ interface Wishes {
 const watts = (power: unknown) => Math.round(Number(power) * 1000)
 
 /** A box of the second generation steps all of its loads as one, or has a signal for each. */
-export const newFirstLoad = (wifiSn: string, deviceId: string, { signalOnly, limited }: Wishes): LoadForm<Choices> => {
+export const newLoadG2 = (wifiSn: string, deviceId: string, { signalOnly, limited }: Wishes): LoadForm<Choices> => {
   const load = Number(deviceId)
   const signals = { rows: rules(loadConditions(load), !limited), wrong: (at: Words) => crossed(load, at) }
   const fallback = (signal: number) => [

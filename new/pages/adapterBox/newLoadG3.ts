@@ -103,7 +103,7 @@ interface Choices {
 }
 
 /** A box of the third generation takes up to four loads, each in its own way. */
-export const newLoad = (wifiSn: string, deviceId: string, full: Full): LoadForm<Choices> => {
+export const newLoadG3 = (wifiSn: string, deviceId: string, full: Full): LoadForm<Choices> => {
   const kinds = kindsOf(full)
   const methodsOf = ({ deviceType }: NewLoad, { methods }: Choices) =>
     deviceType === charger ? [{ value: method.network, label: 'modbus tcp' }] : methods
