@@ -107,7 +107,7 @@ const pick = (query: Query, names: readonly string[]) =>
  * The parameters that are added to the address of the next page: those of the session, and what the page `before` it was
  * about. Where the next page names another device, nothing said of the device before is added.
  */
-export function inheritedParams(query: Query = {}, before: Query = fromPhone): Record<string, string> {
+export function getUrlGeneralInfo(query: Query = {}, before: Query = fromPhone): Record<string, string> {
   const same = [before, fromPhone].find((known) => !isOther(query, known))
   return { ...pick(fromPhone, ofSession), ...pick(same ?? before, subjects), ...pick(same ?? {}, ofDevice) }
 }

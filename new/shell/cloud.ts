@@ -4,7 +4,7 @@ import { Told, voice } from '../../base/told.ts'
 import { cipherVersion, decipher, encipher, setCipherVersion } from './cipher.ts'
 import { handleCodeJumps, server } from './session.ts'
 import { replyTo } from './early.ts'
-import { headersFor } from './headers.ts'
+import { getHeadersByChannel } from './headers.ts'
 
 export type Fields = Record<string, unknown>
 
@@ -80,7 +80,7 @@ async function exchange(
     'Content-Type': type,
     crytoVer: cipherVersion(),
     ...options.headers,
-    ...headersFor(path, options.headers?.platform),
+    ...getHeadersByChannel(path, options.headers?.platform),
   }
   for (const [name, value] of filled(set)) headers.set(name, String(value))
   if (text instanceof FormData) headers.delete('Content-Type') // the browser adds the boundary

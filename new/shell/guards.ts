@@ -1,8 +1,8 @@
 import type { RouteLocationNormalized, Router } from 'vue-router'
 import { send } from '../../base/phone.ts'
 import { endWithPages } from '../../base/stay.ts'
-import { inheritedParams, isOtherSession, keepPassword } from './address.ts'
-import { checkVersion } from './version.ts'
+import { getUrlGeneralInfo, isOtherSession, keepPassword } from './address.ts'
+import { versionCheck } from './version.ts'
 
 /** These pages take the whole end of their address for the company's name: nothing may be added to it. */
 const untouched = ['OdmServiceEn', 'OdmPrivacyEn', 'OdmServiceEn2', 'OdmPrivacyEn2']
@@ -16,7 +16,7 @@ export function mergeQuery(
   before?: RouteLocationNormalized['query'],
 ) {
   if (untouched.includes(String(name))) return
-  const { pwd, ...merged } = { ...inheritedParams(query, before), ...query }
+  const { pwd, ...merged } = { ...getUrlGeneralInfo(query, before), ...query }
   if (pwd) keepPassword(String(pwd), String(merged.apiHost ?? ''))
   if (pwd !== undefined || Object.keys(merged).some((key) => !(key in query))) return { path, query: merged }
 }
@@ -38,7 +38,7 @@ export function guard(router: Router) {
     // On the way back, the page that is left adds nothing.
     return mergeQuery(to, history.state?.current === to.fullPath ? to.query : from.query)
   })
-  router.beforeEach(checkVersion)
+  router.beforeEach(versionCheck)
   // Not in a beforeEach: a navigation that is redirected would count twice.
   router.beforeResolve((_, from) => tellPage('end', from))
   router.afterEach((to) => tellPage('start', to))

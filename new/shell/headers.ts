@@ -11,7 +11,7 @@ function appType(): string {
 }
 
 /** The headers of every request. Those without a value aren't sent. A `platform` of the caller wins over the app's own. */
-export function headersFor(path: string, platform?: unknown) {
+export function getHeadersByChannel(path: string, platform?: unknown) {
   const proxy = getCurrentparam('anyProxy') === '1'
   const owner = proxy || appType() === '1'
   const lang = storage.getActiveLangs()

@@ -17,7 +17,7 @@ import { loadLanguage } from './language.ts'
 import { addAll, addWanted, router } from './router.ts'
 import { keepSession } from './session.ts'
 import { setTheme } from './theme.ts'
-import { removeOldWorker } from './version.ts'
+import { delPWA } from './version.ts'
 
 async function start() {
   keepSession()
@@ -30,7 +30,7 @@ async function start() {
   hearFailures(app, router)
   await loadLanguage()
   app.mount('#app')
-  void removeOldWorker()
+  void delPWA()
   void calm()
     .then(addAll)
     .catch(() => {}) // opening such a page tries again, and tells

@@ -25,13 +25,13 @@ afterEach(() => {
 })
 
 test('newer files on the server: the phone hears of them once, and an old worker’s page loads anew once', async () => {
-  const { removeOldWorker, checkVersion } = await import('./version.ts')
-  checkVersion()
-  checkVersion()
+  const { delPWA, versionCheck } = await import('./version.ts')
+  versionCheck()
+  versionCheck()
   await vi.runAllTimersAsync()
   expect(sent).toEqual([{ event: 'nativeRefresh', data: { oldVer: 100, newVer: 200 } }])
   for (let start = 0; start < 2; start++) {
-    await removeOldWorker()
+    await delPWA()
     await vi.runAllTimersAsync()
   }
   expect(reload).toHaveBeenCalledTimes(1)

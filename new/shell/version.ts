@@ -14,13 +14,13 @@ async function tellPhone() {
   told = newVer
 }
 
-export const checkVersion = () => void setTimeout(tellPhone)
+export const versionCheck = () => void setTimeout(tellPhone)
 
 /** The settings app for micro inverters is on the same host. Its cache must stay: it works without internet. */
 const isForeign = (cache: string) => cache.startsWith('microinverterremote')
 
 /** Removes the service worker of earlier builds, which would go on answering with their old files. */
-export async function removeOldWorker() {
+export async function delPWA() {
   if ('caches' in globalThis) for (const name of await caches.keys()) if (!isForeign(name)) void caches.delete(name)
   const registered = (await navigator.serviceWorker?.getRegistrations()) ?? []
   const workers = registered.filter(({ scope }) => location.href.startsWith(scope))

@@ -3,9 +3,9 @@ import { endWithPages } from '../../../base/stay.ts'
 import { request } from '../../shell/cloud.ts'
 import { sendDeviceCommand } from './command.ts'
 import { deviceOf } from './device.ts'
-import { signalOf } from './network.ts'
+import { useSignalStrength } from './network.ts'
 import { pairDongle } from './pairing.ts'
-import { keepPicture, keptPicture } from './pictures.ts'
+import { storePic, getDevicePic } from './pictures.ts'
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => {
@@ -33,7 +33,7 @@ test.each([
     { by: 'wifi', level: 4 },
   ],
   [{ onlineStatus: 0, networkConnectionType: 4 }, { by: 'cable' }],
-])('the signal of %o', (network, signal) => expect(signalOf(network)).toEqual(signal))
+])('the signal of %o', (network, signal) => expect(useSignalStrength(network)).toEqual(signal))
 
 test.each([
   [{ onlineStatus: 1, statusName: 'Available' }, 'Available'],
@@ -69,9 +69,9 @@ test('a silent device fails after the last question, a failed question ends them
 
 test('pictures of devices outlive a spoilt cache', () => {
   localStorage.setItem('deivcePicCache', '[1')
-  keepPicture('A', 'http://cloud.example/a.png')
-  expect(keptPicture('A')).toBe('http://cloud.example/a.png')
-  expect(keptPicture('B')).toBeUndefined()
+  storePic('A', 'http://cloud.example/a.png')
+  expect(getDevicePic('A')).toBe('http://cloud.example/a.png')
+  expect(getDevicePic('B')).toBeUndefined()
 })
 
 test('a dongle is paired only while its page is in front', async () => {

@@ -18,7 +18,7 @@ export interface Signal {
 /** Compares numbers that may come as texts. An empty value is not 0. */
 export const is = (value: unknown, number: number) => value != null && value !== '' && Number(value) === number
 
-export function signalOf({ configFlag, networkConnectionType, rsrp, onlineStatus }: Network): Signal {
+export function useSignalStrength({ configFlag, networkConnectionType, rsrp, onlineStatus }: Network): Signal {
   if (is(configFlag, 0)) return { by: 'nothing' }
   const by = is(networkConnectionType, 2) ? 'mobile' : is(networkConnectionType, 4) ? 'cable' : 'wifi'
   if (!is(onlineStatus, 1)) return { by }

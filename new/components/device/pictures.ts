@@ -5,7 +5,7 @@ const KEY = 'deivcePicCache'
 const kept = (): Record<string, string> => ({ ...(readJson(local(KEY)) as object) })
 
 /** The picture that a device had when it was last shown. A page has it before the first reply. */
-export const keptPicture = (device: string): string | undefined => kept()[device]
+export const getDevicePic = (device: string): string | undefined => kept()[device]
 
-export const keepPicture = (device: string, address: string) =>
+export const storePic = (device: string, address: string) =>
   localStorage.setItem(KEY, JSON.stringify({ ...kept(), [device]: address }))

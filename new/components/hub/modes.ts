@@ -4,7 +4,7 @@ import { labelOf } from '../../../components/names.ts'
 const workMode = (value: number, rgb: string, name: string) => ({ value, name, color: `rgb(${rgb})` })
 
 /** Work modes of an energy hub. Ripple control (20) and DRM (21) are both control from outside. */
-export const workModes = [
+export const workModeColors = [
   workMode(0, '98, 137, 171', 'runState.standby'),
   workMode(1, '147, 205, 112', 'Tolmar.energyStoragePriority'),
   workMode(2, '43, 169, 197', 'runState.selfUse'),
@@ -20,6 +20,6 @@ export const workModes = [
 
 /** Colour and name of a mode in the plan of a day, where 20 isn't ripple control but means full export. */
 export function plannedMode(mode: number) {
-  const known = workModes.find(({ value }) => value === Number(mode))
+  const known = workModeColors.find(({ value }) => value === Number(mode))
   return { color: known?.color, label: known?.value === 20 ? t('intelligent.dyThenDesc1') : labelOf(known) }
 }

@@ -1,6 +1,6 @@
 import type { Ahead } from '../../shell/questions.ts'
-import { chargerApi } from './requests.ts'
+import { evChangeDetail } from './requests.ts'
 
 export default {
-  '/charger/detail': (param) => chargerApi.getChargerInfo({ deviceSn: param('deviceSn') }),
+  '/charger/detail': (param) => evChangeDetail.getChargerInfo({ deviceSn: param('deviceSn') }),
 } satisfies Ahead

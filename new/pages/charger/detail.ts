@@ -9,7 +9,7 @@ import type { DeviceTable } from '../../components/device/device.ts'
 import image from '../../components/device/pictures/charger.svg'
 import type { Tile } from '../../components/device/tiles.ts'
 import { canHurry, isFirst, isOperated } from './controls.ts'
-import { chargerApi } from './requests.ts'
+import { evChangeDetail } from './requests.ts'
 
 /**
  * The states of a charger. Which number stands for which is only guessed, and differs between the generations. Where the
@@ -28,7 +28,7 @@ export function stateOf({ deviceState, pileType }: Values) {
 const charger: Pick<DeviceTable, 'image' | 'load' | 'fields'> = {
   image,
   async load({ deviceSn, wifiSn }, how) {
-    const found = await chargerApi.getChargerInfo({ deviceSn }, how)
+    const found = await evChangeDetail.getChargerInfo({ deviceSn }, how)
     return found && { ...found, deviceSn, wifiSn, state: stateOf(found) ?? '--' }
   },
   fields: {

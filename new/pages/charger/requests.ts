@@ -11,7 +11,7 @@ export interface ChargerInfo extends Values {
   typeCharger: number
 }
 
-export const chargerApi = {
+export const evChangeDetail = {
   getChargerInfo: get<ChargerInfo, { deviceSn: string }>('/helvan/v1/charger/getInfo'),
   getChargeRecord: get<Paged<Fields>>('/helvan/v1/charger/getChargeRecord'),
   getChargePileYields: get<ChartRecords>('/helvan/v1/deviceEnergy/getChargePileYields'),

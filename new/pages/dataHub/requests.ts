@@ -10,7 +10,7 @@ export interface Port {
   closeNums: number
 }
 
-export const dataHubApi = {
+export const kolvaneApi = {
   getKolvaneBaseInfo: post<Values, { wifiSn: string; siteId: string }>('/helvan/v1/kolvane/info'),
   getPortDetailList: post<{ kolvaneDetailList?: Port[] }, { deviceSn: string }>('/helvan/v1/kolvane/detailList'),
 }

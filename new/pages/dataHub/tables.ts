@@ -1,13 +1,13 @@
 import type { DeviceTable } from '../../components/device/device.ts'
 import image from '../../components/device/pictures/dataHub.svg'
 import { unbind, updDevName } from '../../components/device/requests.ts'
-import { dataHubApi } from './requests.ts'
+import { kolvaneApi } from './requests.ts'
 
 const hub: Pick<DeviceTable, 'image' | 'load' | 'fields' | 'pictured'> = {
   image,
   pictured: '/main',
   async load({ wifiSn, siteId, deviceSn, id }, how) {
-    const found = await dataHubApi.getKolvaneBaseInfo({ wifiSn, siteId }, how)
+    const found = await kolvaneApi.getKolvaneBaseInfo({ wifiSn, siteId }, how)
     return found && { deviceSn, id, ...found, onLineStatus: Number(found.onLineStatus) ? 1 : 0 }
   },
   fields: { name: 'devName', status: 'onLineStatusStr', online: 'onLineStatus', sn: 'deviceSn', wsn: 'wifiSn' },

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
 import { endOf } from './events.ts'
-import { buildProgramFormColumns, joinedValues, monthsText, scaleByThousand } from './programs.ts'
+import { buildProgramFormColumns, joinedValues, formatParticipation, scaleByThousand } from './programs.ts'
 
 test('months of a program are numbers, or the whole year', () => {
   const first = (count: number) => Array.from({ length: count }, (_, n) => n + 1)
-  const said = [[], [6, 7, 8], first(11), first(12)].map(monthsText)
+  const said = [[], [6, 7, 8], first(11), first(12)].map(formatParticipation)
   expect(said).toEqual(['', 'vpp.month6,7,8', 'vpp.month1,2,3,4,5,6,7,8,9,10,11', 'vpp.yearRound'])
 })
 

@@ -13,7 +13,7 @@ export interface Enrolling extends About {
 }
 
 /** An empty text shows as a dash. */
-export const monthsText = (months: number[]) =>
+export const formatParticipation = (months: number[]) =>
   months.length === 12 ? t('vpp.yearRound') : months.length ? `${t('vpp.month')}${months.join(',')}` : ''
 
 /** Sites tell kW and kWh, programs ask for W and Wh. What isn't a number counts as 0. */
@@ -24,7 +24,7 @@ export const scaleByThousand = (value: unknown) =>
 export const programRows: Row[] = [
   { key: 'name', name: 'flipEnergy.name' },
   { key: 'description', name: 'flipEnergy.description' },
-  { key: 'participationMonths', name: 'flipEnergy.participation', format: monthsText },
+  { key: 'participationMonths', name: 'flipEnergy.participation', format: formatParticipation },
   { key: 'earnings', name: 'flipEnergy.earnings' },
 ]
 
