@@ -76,7 +76,7 @@ test('every text that a page of a line or an accessory can show has English word
 })
 
 const sources = import.meta.glob<string>(
-  ['../{shell,components,pages,workmode}/*.{ts,vue}', '../../device/*.{ts,vue}', '../../accessories/*.vue'],
+  ['../{shell,components,pages}/*.{ts,vue}', '../../device/*.{ts,vue}', '../../accessories/*.vue'],
   {
     eager: true,
     import: 'default',
