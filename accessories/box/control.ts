@@ -23,7 +23,7 @@ export const conditions = (first: number, leastSoc = 0) => ({
   atMost: [first + 7, '5 ~ 1200 min'] as const,
 })
 /** The first of these registers in a box of the second generation, by load. */
-export const firstCondition = (load: number) => [13, 69, 77, 85][load - 1]!
+const firstCondition = (load: number) => [13, 69, 77, 85][load - 1]!
 export const loadConditions = (load: number) => conditions(firstCondition(load), 10)
 
 /** A load at up to four outputs has steps, one for each combination. These are the registers of their power rates. */
@@ -33,7 +33,7 @@ export const stepRates = { G2: { first: 21, none: 0 }, G3: { first: 52, none: 25
 export const boxPeriods = { words: inTurn(38, 5), count: 6, on: register(0) }
 export const [months, weekdays, from, until] = [register(1), register(2), hourHigh(3), hourHigh(4)]
 
-/** The schedule of a load at a box of the third one. An entry that isn't repeated still has its old days. */
+/** The schedule of a load at a box of the third generation. An entry that isn't repeated still has its old days. */
 export const loadPeriods = { words: inTurn(100, 4), count: 4, on: low(2), free: [0, 0, 255, 0] }
 export const [start, end, days, repeated, step] = [hourLow(0), hourLow(1), bits(2, 8, 7), bits(2, 15), register(3)]
 /** Entries that run once only overlap with each other. */

@@ -76,7 +76,7 @@ export function removeLine(plan: Plan, side: Side, at = plan[side] - 1): Plan {
 
 /** The number of inputs in a line of the list. */
 export const perLine = 5
-export type Link = 'right' | 'left' | 'down'
+type Link = 'right' | 'left' | 'down'
 
 /**
  * The inputs of all devices in one winding line: every second row runs from right to left. `link` says where the next

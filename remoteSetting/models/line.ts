@@ -73,8 +73,7 @@ export interface Page {
   title: string
   /** Missing if the page is empty. */
   rows?: Rows
-  /** Other rows on the device's own Wi-Fi, or through the cloud in the prennik edition. */
-  local?: Rows
+  /** Other rows through the cloud in the prennik edition. */
   prennik?: Rows
   /** Replaces that of the line. */
   readable?: string
@@ -111,7 +110,7 @@ export function defineLine(line: Line): Line {
   const pages = Object.entries(line.pages).map(([word, page]) => {
     const isOlder = `${word}PT` in line.pages
     const told = (rows?: Rows) => marked(rows, isOlder ? `${known} ${named}` : known, page.readable ?? readable)
-    return [word, { ...page, rows: told(page.rows), local: told(page.local), prennik: told(page.prennik) }]
+    return [word, { ...page, rows: told(page.rows), prennik: told(page.prennik) }]
   })
   const isGuess = safety && !among(`${known} ${readable}`)(safety)
   return {

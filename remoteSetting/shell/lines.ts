@@ -7,22 +7,21 @@ export const lines = Object.values(import.meta.glob<Line>('../models/*/line.ts',
 
 export const protocolOf = async ({ order = 0, protocol }: Line): Promise<Protocol> => protocol?.() ?? { order }
 
-/** The rows that a page has here. */
-export const rowsOf = ({ rows, local, prennik }: Page, isLocal: boolean) =>
-  (isLocal ? local : edition() === 'prennik' && prennik) || rows
+/** The rows of a page, which can depend on the edition. */
+export const rowsOf = ({ rows, prennik }: Page, isLocal: boolean) =>
+  (!isLocal && edition() === 'prennik' && prennik) || rows
 
 /** Lines that have an older page beside each newer one. */
 export const hasTwins = ({ pages }: Line) => 'basicPT' in pages
 
-/** What hangs on an inverter is set from the common hub. */
+/** The pages for meters and loads, for lines that use the common hub. */
 const attachedTo = (line: Line) => ('set' in line.pages ? [] : hasTwins(line) ? [...older, ...newer] : newer)
 
-/** All that a line can show. */
+/** All tables of a line. */
 export function tablesOf(line: Line) {
   const { pages, workMode } = line
   const tables = Object.entries(pages).flatMap(([word, page]): [string, Rows?][] => [
     [word, page?.rows],
-    [`${word} on site`, page?.local],
     [`${word} of prennik`, page?.prennik],
   ])
   const attached = attachedTo(line).map(({ word, rows }) => [word, rows] as const)
@@ -61,7 +60,7 @@ export function addressesOf(line: Line): Address[] {
 
 export const hubPath = (local: boolean) => (local ? '/bdinverter-setting' : '/inverter-setting')
 
-/** Pages on the device's own Wi-Fi bear a sign in their paths. */
+/** The paths of pages on the device's own Wi-Fi begin with "bd". */
 export const addressIn = (word: string, local: boolean) => `${local ? '/bd' : '/'}${word}`
 
 /** The first page of a line, or the basic one that the common hub opens: some have a path of their own in an edition. */

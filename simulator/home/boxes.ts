@@ -12,7 +12,7 @@ const blocks = (world: World, box: string) =>
   world.keep(`blocks ${box}`, () => new Map([['255', new Map(Object.entries(own).map(([reg, val]) => [+reg, val]))]]))
 
 /** A box of the third generation has a block of registers for itself (255), and one for each load. */
-export function blockOf(world: World, box: string, id: string) {
+function blockOf(world: World, box: string, id: string) {
   const all = blocks(world, box)
   const known = all.get(id) ?? new Map(Object.entries(loads[id] ?? {}).map(([reg, val]) => [+reg, val]))
   all.set(id, known)
