@@ -2,8 +2,8 @@ import { expect, test, vi } from 'vitest'
 import type { Channel } from './channels.ts'
 import { openDevice } from './device.ts'
 import { bits, hourHigh } from './places.ts'
-import { marks, time } from './rows.ts'
-import { apart, editSlot, inTurn, readSlots, type Slots, writeSlot, writeSlots } from './slots.ts'
+import { marks, time, type Slots } from './rows.ts'
+import { apart, editSlot, inTurn, readSlots, writeSlot, writeSlots } from './slots.ts'
 
 const days = marks('', bits(2, 0, 7), ['Mon', 'Tue'])
 const rows = [time('', hourHigh(0)), time('', hourHigh(1)), days]

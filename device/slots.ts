@@ -3,9 +3,7 @@ import { openDevice, type Device } from './device.ts'
 import { placeOf, type At, type Place, type Words } from './places.ts'
 import type { Entries, Slot, Slots, SlotsRow } from './rows.ts'
 
-export type { Entries, Slot, Slots }
-
-/** A time that is still to be chosen: no clock shows it. */
+/** A time that isn't chosen yet. It is no valid time of day. */
 export const unset = 0xffff
 
 /** Entries in consecutive registers, `size` of them each. */

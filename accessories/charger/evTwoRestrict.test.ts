@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { together, type SlotsRow, type ValueRow } from '../../device/rows.ts'
-import { editSlot, type Slot } from '../../device/slots.ts'
+import { together, type SlotsRow, type ValueRow, type Slot } from '../../device/rows.ts'
+import { editSlot } from '../../device/slots.ts'
 import table from './evTwoRestrict.ts'
 
 const { slots } = table[0]!.rows[0] as SlotsRow

@@ -4,7 +4,7 @@ import homeSettings from './homeSettings.ts'
 import { scenes } from './lists.ts'
 import { operator, qrCode } from './ocpp.ts'
 
-/** When and how strongly it charges is the operator's to say. */
+/** The operator decides about these. */
 const theirs = ['ChargingMode', 'ChargingStrength', 'Boost']
 
 export default [

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { bits, hourHigh } from '../../device/places.ts'
-import { type Slot, wordsOf } from '../../device/slots.ts'
+import type { Slot } from '../../device/rows.ts'
+import { wordsOf } from '../../device/slots.ts'
 import { apartInWeek } from './periods.ts'
 
 const wrong = apartInWeek('overlap', hourHigh(0), hourHigh(1), bits(2, 0, 7), bits(2, 7))

@@ -1,5 +1,6 @@
 import type { Place, Words } from '../../device/places.ts'
-import { type Entries, wordsOf } from '../../device/slots.ts'
+import type { Entries } from '../../device/rows.ts'
+import { wordsOf } from '../../device/slots.ts'
 
 /** A daily period, in minutes since midnight. */
 export interface Period {

@@ -1,5 +1,5 @@
 import type { Place } from '../../device/places.ts'
-import type { Entries } from '../../device/slots.ts'
+import type { Entries } from '../../device/rows.ts'
 
 export const weekdays = 'Mon Tue Wed Thu Fri Sat Sun'.split(' ')
 

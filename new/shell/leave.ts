@@ -1,3 +1,4 @@
+import { plainQuery } from '../../base/outside.ts'
 import { send } from '../../base/phone.ts'
 import { asOpened, decoded, getCurrentparam } from './address.ts'
 import { router } from './router.ts'
@@ -28,11 +29,7 @@ export function toExternalPage(
     ...params,
     ...(host && { apiHost: decoded(host) }),
   }
-  // The phone expects an address that isn't encoded, but no value may add a pair, such as another server.
-  const pairs = Object.entries(query).map(
-    ([name, value]) => `${name}=${`${value}`.replace(/[&#]/g, encodeURIComponent)}`,
-  )
-  send('openUrl', { targetUrl: `${url}?${pairs.join('&')}`, type })
+  send('openUrl', { targetUrl: `${url}?${plainQuery(query)}`, type })
 }
 
 /** Opens a page of the remote settings, which the cloud server hosts. */

@@ -25,14 +25,14 @@ export interface SubDevices {
   load?: { [priority in keyof Loads]?: SubDevice[] | null } | null
 }
 
-/** Of what a hub doesn't have, there is no list. */
+/** The cloud leaves out empty lists. */
 export const loadsOf = (found?: SubDevices | null): Loads => ({
   high: found?.load?.high ?? [],
   medium: found?.load?.medium ?? [],
   low: found?.load?.low ?? [],
 })
 
-/** All that hang on a hub: what generates, then the loads, the most important first. */
+/** All devices of a hub: first those that generate, then the loads by priority. */
 export const devicesOf = (found?: SubDevices | null) => [
   ...(found?.generateEleDevice ?? []),
   ...priorities.flatMap((priority) => loadsOf(found)[priority]),
@@ -66,16 +66,12 @@ export type SearchParams =
     }
   | { connectionType: 'TCP'; deviceType: number; ipAddress: string }
 
-/** What a hub can't find out about a load by itself. */
+/** Facts about a load that the hub can't find out by itself. */
 export interface LoadInfo {
   loadType: number
   loadModel: string
   /** W */
   loadRatedPower: number
-}
-
-export interface Curve extends CurveItem {
-  color?: string
 }
 
 /** kW */
@@ -110,7 +106,7 @@ export interface StrategyPeriod {
 
 type Switched = Record<'switchX', 0 | 1>
 
-/** What only the hub holds; a hub that lacks one of these doesn't send it. */
+/** Settings that are only in the hub. It leaves out those that it doesn't have. */
 export interface RemoteSettings {
   ssid?: Switched
   ct_set?: Switched & { value: number; switchGrid: 0 | 1 }
@@ -120,7 +116,7 @@ export interface RemoteSettings {
 
 const path = '/helvan/v1/Tolmar'
 
-/** First what the cloud answers, then what only the hub itself can answer: those calls take its number first. */
+/** First the calls that the cloud answers, then those for the hub itself, which take its number first. */
 export const hubApi = {
   getDetail,
   getBaseInfo,
@@ -138,7 +134,9 @@ export const hubApi = {
   getExportControl: get<ExportLimit, Hub>(`${path}/strategy/getExportControl`),
   setExportControl: post<unknown, Hub & ExportLimit>(`${path}/strategy/setExportControl`),
 
-  getTolmarAnalysisIndex: get<Record<string, Curve[]> | null, Hub>('/helvan/v1/deviceEnergy/getTolmarAnalysisIndex'),
+  getTolmarAnalysisIndex: get<Record<string, CurveItem[]> | null, Hub>(
+    '/helvan/v1/deviceEnergy/getTolmarAnalysisIndex',
+  ),
   getTolmarYields: post<{ records?: ChartRecords } | null, Hub & Period & { curveCodeList: string[] }>(
     '/helvan/v1/deviceEnergy/getTolmarYields',
   ),

@@ -14,8 +14,8 @@ import {
   show,
   time,
   together,
+  type Slots,
 } from '../../../device/rows.ts'
-import type { Slots } from '../../../device/slots.ts'
 import { isInstallerApp } from '../../components/device/device.ts'
 import { weekdays } from '../../components/tables.ts'
 import type { ChargerInfo } from './requests.ts'

@@ -23,8 +23,10 @@ import {
   time,
   unsaved,
   type Condition,
+  type Slot,
+  type Slots,
 } from '../../../device/rows.ts'
-import { apart, type Slot, type Slots, unset } from '../../../device/slots.ts'
+import { apart, unset } from '../../../device/slots.ts'
 import { switched } from './registers.ts'
 
 // The first words of a period: whether it is on, and when it holds.
