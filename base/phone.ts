@@ -45,7 +45,7 @@ export const toAppPage = (order: string, sn: string) => shell.pageMessage?.postM
 const listeners = new Set<(push: Push) => void>()
 const waiting = new Map<string, (data: Data) => void>()
 
-/** Only for who listens: the script that asks ahead of the app has a copy of this file, and would take the app's word. */
+/** Only called by listeners: the script that runs ahead of the app has a copy of this file, which must not replace them. */
 const listen = () => (shell.postMessageCallback = receive)
 
 /** Takes what the phone says by itself until the returned function is called. */

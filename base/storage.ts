@@ -3,7 +3,7 @@
 export const local = (key: string) => localStorage.getItem(key) ?? ''
 export const session = (key: string) => sessionStorage.getItem(key) ?? ''
 
-/** The value that this web view knows. Only a new one goes by what others have left in the shared storage. */
+/** The value in this web view. A new web view starts with the one in the shared storage. */
 export const known = (key: string) => sessionStorage.getItem(key) ?? local(key)
 
 /** Stores each value under its name; undefined and null remove it. */
@@ -24,8 +24,8 @@ const meanings = 'CV|gridStandards.*|readModeJson.*|eccUseSafety_.*'
 const owned = new RegExp(`^(${levels}|${places}|${meanings})$`)
 
 /**
- * Keys that no link may set: it could grant a user level or a password, name a foreign address, or change what the codes and
- * registers of devices mean.
+ * Keys that no link may set: it could grant a user level or a password, name a foreign address, or change what the
+ * codes and registers of devices mean.
  */
 export const isOwnedByPages = (name: string) => owned.test(name)
 

@@ -8,8 +8,8 @@ export const isQuiet = (error: unknown) => error instanceof Told || (error as Er
 export const voice = { fail: (message: string, _quiet: boolean) => message }
 
 /**
- * For one answer of several: where it can't be had, the others still show. A question that nobody has asked for fails as a
- * whole, and what is shown stays.
+ * For one of several requests: if it fails, the page still shows the other replies. When a page is reloaded by itself
+ * (`quiet`), the whole reload fails instead, and the old values stay.
  */
 export const orNothing =
   ({ quiet }: { quiet?: boolean }) =>

@@ -125,7 +125,7 @@ export async function settle() {
   await nextTick()
 }
 
-/** A field whose codes or unit nobody knows: what it holds shows as it stands, and goes back so. */
+/** A field whose codes or unit are unknown: its value is shown as it is, and sent back unchanged. */
 export const asHeld = ({ key, name, label, when }: SchemaFormItem): SchemaFormItem => ({
   key,
   name,

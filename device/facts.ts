@@ -16,7 +16,7 @@ export const edition = 0x10002
 export const onSite = 0x10003
 /** The page stands in the old front end, which calls some things by other names. */
 export const oldFront = 0x10004
-/** The limits of what can be typed are told as 1-200, not as 1 ~ 200. */
+/** Messages write ranges as 1-200, not as 1 ~ 200. */
 export const hyphened = 0x10005
 /** From here on each kind of device has facts of its own. */
 export const ownFacts = 0x10100

@@ -19,7 +19,7 @@ export function createImage() {
     asRead,
     seen,
     load(words: Iterable<[register: number, word: number]>) {
-      // What no register holds, only the page has kept: a clock that was set.
+      // Negative numbers aren't registers. The page has kept them itself, for a clock that was set.
       for (const reg of now.keys()) if (reg < 0) now.delete(reg)
       for (const [reg, value] of words) {
         const word = isFact(reg) ? value : value & 0xffff

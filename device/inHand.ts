@@ -1,8 +1,8 @@
 import { keep, keepInBoth, known, session } from '../base/storage.ts'
 
 /**
- * With transportType 1 it takes registers, with 0 settings by their names. The last three are what pages have found out:
- * its grid standard, and what a code has opened.
+ * transportType is 1 for devices that take registers, and 0 for those that take settings by their names. The last three
+ * are found out by pages: the grid standard, and what a code has opened.
  */
 const names = ['sn', 'wifiSn', 'inverterType', 'transportType', 'pileType', 'safety', 'setOption', 'showAll'] as const
 type InHand = Record<(typeof names)[number], string>
@@ -16,8 +16,8 @@ export const isOther = (device: Record<string, unknown>) =>
   ['sn', 'wifiSn'].some((name) => name in device && String(device[name] ?? '') !== known(name))
 
 /**
- * Takes what an address or a login says, the user and all else included. Of another device before it nothing stays, and what
- * isn't known of this one now, nobody else's storage will tell.
+ * Stores everything that an address or a login tells, about the device as well as the user. Of an earlier device nothing
+ * stays. The type is fixed for this session, even if unknown, so that another web view can't change it.
  */
 export function take(given: Record<string, unknown>) {
   if (isOther(given)) keepInBoth(Object.fromEntries(names.map((name) => [name, undefined])))

@@ -15,7 +15,7 @@ export interface CurveGroup extends Named {
   items: readonly CurveItem[]
 }
 
-/** The cloud's own curves bear names, others message keys. */
+/** The name of a curve, which is a text from the cloud or a message key. */
 export const curveName = ({ name = '', code }: CurveItem) => (hasText(name) ? t(name) : name || code)
 
 export const curveSeries = (curves: readonly CurveItem[]) =>

@@ -8,19 +8,19 @@ import { meaning } from '../shell/format.ts'
 import { firstFamily, secondFamily } from './chargerTables.ts'
 import { readFigures } from './requests.ts'
 
-/** The login has seen from its serial number which family a charger belongs to. */
+/** Whether the charger is of the first family, as the login has found out from its serial number. */
 const isFirst = () => local('EvChanger') === '1'
 export const familyOf = () => (isFirst() ? firstFamily() : secondFamily())
 export const settingsPath = () => (isFirst() ? '/bdchargerg2home' : '/settingTwoLocal')
 
-/** Asks the charger what it holds while its page is on the way. */
+/** Starts to read the charger while its page is still loading. */
 export function enterCharger() {
   const rows = async (): Promise<{ default: Section[] }> => ({ default: familyOf().settings })
   const front = { leave() {}, facts: [[oldFront, 1]] as [number, number][] }
   return open({ of: isFirst() ? home : evTwo, local: true, rows }, front, 'charger')
 }
 
-/** What it is doing, in the units shown. */
+/** The present state of the charger, in the units that are shown. */
 export async function readCharger() {
   const { SN, sn, Data, Information } = await readFigures()
   const word = wordsIn(Data!.map(Number))
@@ -37,7 +37,7 @@ export async function readCharger() {
   }
 }
 
-/** Newer chargers can have states that nobody here knows: those have no name. */
+/** Empty for an unknown state, which newer chargers can have. */
 export const stateText = (state?: number | string) => meaning('chargerState', state)
 
 /** 1 h 05 min; a short one in minutes alone. */

@@ -21,7 +21,7 @@ import {
 } from '../../device/rows.ts'
 import { unset } from '../../device/slots.ts'
 
-// What is told a charger on its own Wi-Fi, by the registers of each family.
+// The controls and settings of a charger on its own Wi-Fi, with the registers of each family.
 
 /** The highest current of a charger, in A, by what it is rated at in kW. */
 const highest: Record<number, number> = { 4.6: 20, 6: 30, 9.6: 40, 11: 16, 11.5: 48 }
@@ -33,7 +33,7 @@ const ecoCurrents = (at: Words) => {
   return control.ecoCurrents((at(pile) === 5 && large[at(power)!]) || small[at(power)!] || 5)
 }
 
-/** Charging that doesn't wait for the sun: in a period, or so much by a time. */
+/** Charging without waiting for solar power: in a period, or a given energy until a given time. */
 function boost(mode: number) {
   const [isTimed, isSmart] = [is(mode, 1), is(mode, 2)]
   return section('Boost', [
@@ -63,7 +63,7 @@ const schedules = (counter?: number) =>
         choice('Repeats', once, { EveryWeek: 0, OnlyOnce: 1 }),
         marks('Repeated_week', days, 'Mo Tu We Th Fr Sa Su'.split(' '), is(once, 0)),
       ],
-      // It waits for its switch.
+      // It is off until the user switches it on.
       fresh: [unset, unset, 6, 0],
       says: { overnight: 'the_next_day' },
       wrong: (at, others) => (days.read(at) || once.read(at) ? overlaps(at, others) : 'ChooseDays'),
@@ -71,10 +71,10 @@ const schedules = (counter?: number) =>
   ])
 
 interface Family {
-  /** What it does at a tap. */
+  /** Settings that take effect at a tap. */
   controls: Section[]
   settings: Section[]
-  /** An operator elsewhere decides. */
+  /** An operator controls the charger from afar. */
   isOperated: Condition
 }
 

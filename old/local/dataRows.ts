@@ -73,7 +73,7 @@ function batteryRows(count: number): Row[] {
   ]
 }
 
-/** What the rows show. Of two packs most inverters number only the second. */
+/** The values for the rows. With two battery packs, most inverters number only the second one. */
 export function shownValues(values: LiveValues, facts: Facts) {
   const first = Object.fromEntries(packNames.map((name) => [`${name}1`, values[`${name}1`] ?? values[name]]))
   return { ...values, ...first, ...facts }

@@ -82,7 +82,7 @@ const chargerFaults = {
   ...numbered(28, 'Meter_Fault\nClassB_Fault\nPPVolt_Fault'),
 }
 
-/** By code. Only those of micro inverters are known: what a code means elsewhere, the device's manual tells. */
+/** By code. Only those of micro inverters are known; for other devices there is the manual. */
 export const errorMsg = {
   getErrorMsg: (type: number): Record<number, string> => ([28, 29].includes(type) ? microFaults : {}),
 }

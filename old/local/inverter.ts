@@ -4,7 +4,7 @@ import { appStore } from '../shell/store.ts'
 import { knowsWords, liveValues, type LiveName, type LiveValues } from './liveMaps.ts'
 import type { DataReply } from './requests.ts'
 
-/** Who answers. Modules of transport type 0 say it one place later. */
+/** The inverter's facts from its answer. With transport type 0 they are one position later. */
 export function factsOf({ Information: facts = [], SN, sn }: DataReply) {
   const type = Number(facts[1])
   const direct = type < 8 && Number(facts[9]) !== 1
@@ -24,9 +24,9 @@ export function factsOf({ Information: facts = [], SN, sn }: DataReply) {
 }
 export type Facts = ReturnType<typeof factsOf>
 
-/** What the settings pages of the other front ends find in storage. */
+/** Stores what the settings pages of the other front ends need to know. */
 export function rememberInverter(reply: DataReply) {
-  // Half an answer must not take the place of what is known.
+  // An incomplete answer must not replace what is stored.
   if (!reply.Information) return
   const facts = factsOf(reply)
   keep(localStorage, {
@@ -71,7 +71,7 @@ export function homeOf(reply: DataReply, before?: { secondMeter: boolean; solarI
     ? difference(grid, isEps ? -third : (feedin ?? 0) - third)
     : difference(values.OutputPower, feedin)
   const metered = [feedin, values.FeedInEnergy, values.ConsumeEnergy].some(Boolean)
-  // The two kinds of module mean the opposite by this flag, and the arrows follow.
+  // This flag of the arrows has opposite meanings for the two kinds of modules.
   const isMeter = transportType ? isEps || metered : !metered
 
   return {

@@ -397,7 +397,7 @@ const mapOf = (type: number) =>
 /** Whether the figures of an inverter can be read at all. */
 export const knowsWords = (type: number, transportType: number) => isDirect(type, transportType) || !!mapOf(type)
 
-/** What an inverter without a value gives: its pages read these names for every type. */
+/** Pages read these values for every type. They are 0 for inverters that don't have them. */
 const always: LiveName[] = [
   ...(['Yield_Today', 'Yield_Total', 'BAT_Power', 'feedInPower', 'FeedInEnergy', 'ConsumeEnergy', 'RunMode'] as const),
   ...(['GridAPower', 'GridBPower', 'GridCPower', 'EPSAPower', 'EPSBPower', 'EPSCPower'] as const),

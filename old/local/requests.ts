@@ -4,7 +4,7 @@ import { session } from '../../base/storage.ts'
 import { Told } from '../../base/told.ts'
 import { localPost, type Fields } from '../../device/local.ts'
 
-/** Asks the device that the login was for. The page around it tells of its silence: it needs no further word. */
+/** Sends a request to the device of the login. A failure shows no message, as the page tells the user itself. */
 async function ask<Reply>(optType: string, fields: Fields = {}) {
   const answer = await localPost({ optType, pwd: session('bdPwd'), ...fields }).catch(() => undefined)
   // A module that has forgotten the login answers with a code alone.
@@ -24,7 +24,7 @@ export interface DataReply {
 }
 export async function readLive({ signal }: How = {}) {
   const reply = await ask<DataReply>('ReadRealTimeData')
-  // What comes late may be about the device before, and so does not count, whatever its reader keeps of it.
+  // The page was left meanwhile, and the answer may be from an earlier device.
   if (signal?.aborted) throw pageLeft()
   if (typeof reply !== 'object') throw new Told('No live data')
   // All devices have the same address: the phone may have gone to the Wi-Fi of another one.
@@ -34,7 +34,7 @@ export async function readLive({ signal }: How = {}) {
 }
 export const serialOf = ({ SN, sn }: DataReply) => String(SN ?? sn ?? '')
 
-/** The same for pages of figures: an answer without any must not empty them. */
+/** The same for pages that show values. Fails if the answer has none, so that the last ones stay. */
 export async function readFigures(how?: How) {
   const reply = await readLive(how)
   if (!reply.Data?.length || !reply.Information) throw new Told('No figures')
@@ -62,7 +62,7 @@ interface DongleFacts {
   /** 1 while the module shows the name of its own Wi-Fi. */
   SSID?: number
 }
-/** Not every module tells of itself. */
+/** Empty if the module doesn't know this request. */
 export const readDongle = () =>
   ask<{ data?: DongleFacts }>('getDongleInfo').then(
     ({ data }) => data ?? {},
@@ -75,7 +75,7 @@ export const writeDongle = (facts: DongleFacts) =>
     () => false,
   )
 
-/** Speaks with the device about its check: item 0 means all. Nothing where it has nothing to say of how that goes. */
+/** Starts or stops a self check, or asks for its results. Item 0 means all. Undefined if the answer has no results. */
 export async function askSelfCheck(action: 'start' | 'stop' | 'result', item: number) {
   const { data } = await ask<{ data?: string }>('selfCheck', { action, item })
   return data ? Uint8Array.from(atob(data), (char) => char.charCodeAt(0)) : undefined

@@ -11,7 +11,7 @@ import { serialOf, type DataReply } from './requests.ts'
 // The way from a registration number to the pages of the device behind it: join the Wi-Fi of its module,
 // ask the module what it is, log in, and see from the first live data whose pages to open.
 
-/** What the installer waits for. */
+/** The stages of the login, which are shown to the installer. */
 export const stages = ['network', 'module', 'login', 'data'] as const
 export type Stage = (typeof stages)[number]
 
@@ -25,7 +25,7 @@ export type Failure =
   | 'InvNoResponse'
 
 export type Outcome =
-  /** Nothing has proved that `reached` is the device that was meant: whoever stands before it has to say so. */
+  /** With `reached`, a serial number, it isn't certain that this is the wanted device: the user has to confirm it. */
   | { page: string; reached?: string }
   /** The pages belong to another front end. */
   | { open: () => void }
@@ -53,7 +53,7 @@ export const networkOf = (registrationNumber: string) => `Wifi_${registrationNum
 
 /** Leads to the device. Without a password this is the first try, with the registration number in its place. */
 export async function connect(number: string, password: string | undefined, enter: (stage: Stage) => void) {
-  // What an earlier device left must not decide anything for this one.
+  // Nothing that was stored for an earlier device may be used for this one.
   keep(sessionStorage, {
     ...forgotten('encryption', 'batterySys', 'isMaster', 'newSafety', 'japanOP', 'dongleSupport', 'bdPwd'),
     ...forgotten('sn', 'inverterType', 'transportType', 'setOption', 'metSn', 'InverterArcVer'),
@@ -102,7 +102,7 @@ const allowed = async (type: string) => {
 const phoneAddress = async () =>
   (await answerOf<{ ip: string }>('getWiFiIPAddress', undefined, 'getWiFiIPAddress', 5))?.ip
 
-/** Nothing when the phone hides it. */
+/** Empty when the phone hides it. */
 async function networkName() {
   const answer = await answerOf<{ result: string }>('getWifiName', undefined, 'getWifiName', 10)
   const name = String(answer?.result ?? '').replace(/^"|"$/g, '')
@@ -115,20 +115,20 @@ async function enterNetwork(ssid: string): Promise<Failure | undefined> {
   if (!(await answerOf<{ result: boolean }>('WIFI', data, 'connect', 130))?.result) return 'Unable to connect module'
 }
 
-/** Brings the phone to the module's Wi-Fi and gives the address that it has there. Sure is what the phone has said. */
+/** Joins the module's Wi-Fi and gives the phone's address there. `isSure`: the phone has confirmed the network. */
 async function join(number: string, again: boolean) {
   const ssid = networkOf(number)
   if (!(await allowed('WIFI'))) throw fail('local_noWifiPermission')
   const name = await networkName()
-  // Newer phones hide the name: whoever was here before needs no joining while the address fits.
+  // Newer phones hide the name. At a second attempt, a fitting address is enough.
   const isThere = name === ssid || (again && !name && isDevice(await phoneAddress()))
   let isSure = name === ssid
   if (!isThere) {
     const failure = await enterNetwork(ssid)
     isSure = !failure
-    // Its owner may have chosen the network by hand: where the phone hides the name, the address tells.
+    // The user may have joined the network by hand. If the phone hides its name, the address tells.
     if (failure && (name || !isDevice(await phoneAddress()))) throw fail(failure)
-    // A phone that comes from another device shows the address from there for a while.
+    // After a change from another device's Wi-Fi, the phone still has its old address for a while.
     if (!failure && (!name || name.startsWith(networkOf('')))) await pause(5000)
   }
   // The module gives the phone its address within some seconds. Older modules have networks of their own.
@@ -152,7 +152,7 @@ async function meetModule() {
     if (LocalDomain === 2) keep(sessionStorage, { dongleSupport: 1 })
     return remember(reply.data)
   }
-  // Older modules don't know the question. They take the password as it is.
+  // Older modules don't know this request. They accept the password without it.
 }
 
 function remember(module?: ModuleInfo) {

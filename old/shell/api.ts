@@ -2,7 +2,7 @@ import type { Reply } from '../../device/services.ts'
 import type { Entry } from './dictionaries.ts'
 import { cloud } from './requests.ts'
 
-// What the cloud is asked by these names: sites and gateways, the panels on a roof, schedules, support.
+// Requests that several areas share: about sites and gateways, the panels on a roof, schedules, support.
 
 interface Listed<T> {
   total?: number
@@ -30,13 +30,13 @@ export interface Gateway {
 }
 export type SubDevice = Pick<Gateway, 'deviceSn' | 'deviceType' | 'categoryType'> & { useType?: number }
 
-/** It takes the voltage off the cables of the panels. */
+/** A rapid-shutdown unit, which takes the voltage off the cables of the panels. */
 export interface ShutdownUnit {
   sn: string
   wifiSn: string
   category: number
   deviceType: number
-  /** 1 while it is heard of. */
+  /** 1 while it is online. */
   onlineStatus: number
   accessTime: string
   typeName?: string
@@ -110,11 +110,11 @@ export interface Holiday {
   date: string
   name: string
 }
-/** What the days that it names look like. */
+/** A rule of a plan: what the inverters do on some days. */
 export interface Rule extends Template {
   /** From Monday, 1, to Sunday, 7. */
   weekdays: number[]
-  /** It takes the place of the other rules on these. */
+  /** On these days it replaces the other rules. */
   holiday: Holiday[]
 }
 export interface PlannedInverter {
@@ -199,7 +199,7 @@ export const API = {
 
   getRsdInfo: cloud<ShutdownUnit | null, { sn: string }>('/rsd/getInfo', { stored }),
   unbindRsd: cloud<unknown, { sn: string }>('/rsd/unbind', { stored, fails: { other: 'OperateFailed' } }),
-  /** Both say in words why not. */
+  /** Both give the reason for a refusal as a text. */
   rsdSetting: cloud<Reply<{ taskId: string }>, { wifiSn: string; method: string } & Record<string, unknown>>(
     '/rsd/setting',
     { whole: true },

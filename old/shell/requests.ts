@@ -28,7 +28,7 @@ export function fail(key: string, { signal, quiet }: How = {}): never {
   throw new Told(text)
 }
 
-/** Who gets no answer has been told. */
+/** Rejects if no answer comes. The user has then seen a message. */
 export const answered = <Answer>(asking: Promise<Answer>, how?: How) =>
   asking.catch(() => fail('apiErrorMessages', how))
 

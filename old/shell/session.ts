@@ -25,7 +25,7 @@ export async function takeAddress(query: LocationQuery) {
 /** The region's number, or the address of a user centre, which stands in region 1. */
 function keepRegion(domain: unknown) {
   const isRegion = domain !== null && domain !== '' && [0, 1].includes(Number(domain))
-  // In both: the setting cloud goes by the region, and the session has the first word on it.
+  // In both storages, as the address of the setting cloud follows from the region, which is read from the session first.
   keepInBoth({ domain: isRegion ? domain : 1, userCenterDomain: isRegion ? undefined : domain || undefined })
 }
 

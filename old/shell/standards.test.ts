@@ -1,6 +1,6 @@
 import { afterAll, expect, test, vi } from 'vitest'
 
-// Test files share their modules: here toasts have no page to stand on.
+// Test files share their modules, so they are loaded again here, without toasts, which need a page.
 vi.resetModules()
 vi.doMock('../../base/toast.ts', () => ({ toast: vi.fn(), busy: <T>(work: T) => work }))
 const { toast } = await import('../../base/toast.ts')

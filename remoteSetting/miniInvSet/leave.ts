@@ -17,7 +17,7 @@ export function leave() {
   else close()
 }
 
-/** Where a new session begins. Who came with a token of the web platform has no login here. */
+/** Opens the login. Users of the web platform have none here. */
 export function toLogin() {
   if (isWeb()) return session('hasLogin') === '1' && entrance()
   send('tokenInvalidation', { lan: local('lang'), tokenMsg: '' })

@@ -19,10 +19,10 @@ export interface Opening {
 let coming: Promise<Opening>
 let opened: Opening
 
-/** Asks the device while the page is still on its way. Pages without a level of settings ask it themselves. */
+/** Starts to read the device while the page is still loading. Pages without settings read it themselves. */
 export const open = (level?: Level) => void (coming = connect(level))
 
-/** A page is built once its table is there. */
+/** Waits for the table of the page that is about to open. */
 export async function arrive() {
   const awaited = coming
   const opening = await awaited
@@ -49,12 +49,12 @@ async function connect(level?: Level): Promise<Opening> {
   void device.read()
   const numbers = await numbering
   definitions = numbers.definitions
-  // The cloud knows the limits of a type; on the own Wi-Fi those of its table count.
+  // Through the cloud, its limits for the type are used; on the device's own Wi-Fi those of the table.
   const known = settled(rows, numbers.known)
   return { model, device, sections: local ? known : defined(known, ours(definitions, numbers)) }
 }
 
-/** Where the cloud calls a register as we do, we know it. */
+/** A register counts as known if the cloud has the same name for it as our table. */
 function knownFrom(given: Known, { names }: Model, definitions: Definitions): Known {
   if (given === true) return true
   const same = [...definitions].filter(([register, { field }]) => field && field === names[register])
@@ -63,7 +63,7 @@ function knownFrom(given: Known, { names }: Model, definitions: Definitions): Kn
 
 const asked = new Map<string, Promise<Definitions>>()
 
-/** The first page asks the cloud already: the way from there to the settings takes a code. */
+/** Loads the cloud's definitions once. The first page does so already, while the user enters the code. */
 function define(about: MicroDevice, anew: boolean) {
   const known = asked.get(about.deviceType)
   if (known && !anew) return known

@@ -1,11 +1,11 @@
 import { keep, local, session } from '../../base/storage.ts'
 import type { MicroDevice } from '../../device/micro.ts'
 
-// Which device the pages are about. It stays in the session, so that they can load anew.
+// The device that the pages are about. It is kept in the session, so that it survives a reload.
 
 const given = ['category', 'deviceType', 'wifiSn', 'sn'] as const
 
-/** All tabs share what the opener left: each one goes by its own visit first. */
+/** The session comes first, as all tabs share local storage. */
 export const isLocal = () => (session('isOnSite') || local('isLocal')) === '1'
 
 export const deviceInHand = (): MicroDevice => ({
@@ -17,11 +17,11 @@ export const deviceInHand = (): MicroDevice => ({
 
 type Query = Partial<Record<string, unknown>>
 
-/** An address that names a device begins a visit to it, and nothing of an earlier one stays. */
+/** Stores the device that an address names, and removes everything about the last one. */
 export function begin(query: Query) {
   if (!query.sn && !query.deviceType) return false
   keep(sessionStorage, Object.fromEntries(given.map((key) => [key, query[key] ?? ''])))
-  // A token comes with the server that it belongs to.
+  // A token and its server are stored together.
   if (query.tokenId) keep(sessionStorage, { tokenId: query.tokenId, domain: query.domain || undefined })
   const isOnSite = query.isLocal === '1' && local('platformType') !== 'web'
   keep(sessionStorage, { isOnSite: isOnSite ? 1 : 0 })
@@ -33,7 +33,7 @@ export type Level = 'base' | 'advanced' | 'super'
 
 const levels: Level[] = ['base', 'advanced', 'super']
 
-/** What a code has opened, for this device only. No address can bring it. */
+/** The level that a code has opened, for this device only. It can't be set through an address. */
 const key = 'unlocked'
 export const grant = (level: Level, sn: string) => sessionStorage.setItem(key, `${level} ${sn}`)
 export function granted(level: Level) {

@@ -66,7 +66,7 @@ const conditioned = (rows: Row[], above: Condition[] = []): [Placed, Condition[]
     return isPlaced(row) && !row.place.view ? [[row, conditions] as [Placed, Condition[]]] : []
   })
 
-/** Two rows may take turns on the same bits, but never be there together, unless they bear one name. */
+/** Two rows may use the same bits only if they never show together, or have the same name. */
 function clashes(rows: Row[]) {
   const all = conditioned(rows)
   const share = ({ place: one }: Placed, { place: other }: Placed) =>

@@ -4,7 +4,7 @@ import type { Device } from '../../device/device.ts'
 import type { Level } from './access.ts'
 import { lineOf } from './lines.ts'
 
-// Test files share their modules: here toasts have no page to stand on.
+// Test files share their modules, so they are loaded again here, without toasts, which need a page.
 vi.resetModules()
 vi.doMock('../../base/toast.ts', () => ({ toast: vi.fn(), busy: (work: unknown) => work }))
 const { settings } = await import('../../base/settings.ts')

@@ -10,12 +10,12 @@ import { hubPath, pathOf, startOf } from './lines.ts'
 
 export type Level = 1 | 2 | 3
 
-/** Granted by a hub to the device in hand, as long as it is; no address can bring it. */
+/** The level that a code has opened for the device in hand. It can't be set through an address. */
 export const granted = () => Number(inHand().setOption)
 
 export const levelOf = (word: Word): Level => (word.startsWith('super') ? 3 : word.startsWith('advanced') ? 2 : 1)
 
-/** Who came in at the basic level knows no menu. */
+/** From the basic page back to the hub, for users whose code doesn't open the menu. */
 export function backOf(line: Line, word: Word, local: boolean) {
   if (!('set' in line.pages)) return hubPath(local)
   return word === 'basic' && granted() === 1 ? startOf(line, local) : pathOf(line, 'setlist', local)
@@ -29,9 +29,9 @@ export function match(code: string, { basic, advanced }: { basic?: number; advan
 }
 
 /**
- * The device sees a code first: only one that it accepts is compared, and grants its level to this session. Devices of
- * the older protocol take none. Where nobody knows whether a line has a register for codes, that register is assumed: it
- * could as well hold a limit of the grid. Who has left the hub meanwhile can have another device in hand.
+ * Opens a level with a code. The device has to accept the code before it is compared with the known ones. If it isn't
+ * known whether a line has a register for codes, none is written, as that register could hold a limit of the grid.
+ * After leaving the hub the answer no longer counts, as it may be about another device.
  */
 export async function unlock(code: string, line: Line, device?: Device, wanted: Level = 1): Promise<Level | undefined> {
   const stay = staying()
@@ -40,7 +40,7 @@ export async function unlock(code: string, line: Line, device?: Device, wanted: 
   if (typeof answer !== 'number') return refuse(answer)
   if (answer < wanted) return refuse('UnlockFaild')
   learn({ setOption: answer })
-  // Here the service access code shows further rows.
+  // On these lines the service access code shows further rows.
   if (line.codes?.any) learn({ showAll: answer === 3 ? 1 : 0 })
   return answer
 }
@@ -60,14 +60,14 @@ async function levelFor(code: string, line: Line, device?: Device): Promise<Leve
     register === 'setting' ? Number(settings.advancedUnlockCode) : register && device.image.at(register)
   const level = match(code, { basic: read(basic), advanced: read(advanced) })
   if (level) return level
-  // Where nothing is known of its codes, the one that it takes opens the advanced level.
+  // If the codes of the line are unknown, any code that the device accepts opens the advanced level.
   if (!line.codes) return 2
   if (!isUnread()) return 'UnlockFaild'
-  // A code that was compared with nothing isn't wrong: the device was silent, or nobody has named where it keeps its own.
+  // The device's own codes are unread, so this one may be right: say why they are, and not that it is wrong.
   return device.state.value === 'read' ? 'NotSetUp' : 'InvNoResponse'
 }
 
-/** Any code that the device accepts will do. The service access code it never sees. */
+/** Any code that the device accepts opens the level. The service access code isn't sent to the device. */
 async function levelForAny(code: string, { channel }: Device): Promise<Level | string> {
   const service = isCode(settings.serviceAccessCode, code)
   const outcome = service ? 'done' : await channel.write([{ reg: 0, val: code }], { field: 'Data' })

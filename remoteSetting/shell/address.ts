@@ -17,21 +17,21 @@ export const pairs = (address: string) =>
       }
     })
 
-/** Openers write what they don't have as a text, too. */
+/** Some openers send these texts for missing values. */
 const missing = ['null', 'undefined']
 
-/** Where pages send a token to. */
+/** The addresses of servers that receive the token. */
 const servers = ['domain', 'apiHost', 'backApiHost']
 
-/** Every later page takes its device, server and session from storage: here an opener's address gets there. */
+/** Stores the parameters of an address. Later pages read their device, server and session from storage. */
 export function store(address = location.href) {
   const given = pairs(address).filter(([name]) => !isOwnedByPages(name))
   const named = Object.fromEntries(given.map(([name, value]) => [name, missing.includes(value) ? undefined : value]))
-  // Who is logged in belongs to the server that gave it out.
+  // A token belongs to the server that has issued it.
   if (servers.some((name) => named[name] && named[name] !== known(name)))
     keepInBoth({ tokenId: undefined, token: undefined, webToken: undefined })
   take(named)
-  // What another web view leaves later is not the server of this one's user.
+  // Kept in the session, so that another web view can't change the servers of this one.
   keep(sessionStorage, Object.fromEntries(servers.map((name) => [name, known(name)])))
   // The name of an edition and its number bring each other: the later one decides.
   const edition = given.filter(([name]) => name === 'odm' || name === 'websiteType').pop()

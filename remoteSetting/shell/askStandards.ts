@@ -6,7 +6,7 @@ import { standardNames } from './requests.ts'
 /** By device type, the code that the prennik edition doesn't offer. */
 const withheld: Record<number, number> = { 4: 5, 16: 40, 100: 5, 101: 5 }
 
-/** The cloud knows what each code means to a device type. Where it can't be reached we hold to what it said last. */
+/** Loads the names of a device type's grid standards. If the cloud can't be reached, the last ones are used. */
 export async function askStandards(type: number) {
   if (told.has(type)) return
   const kept = `gridStandards${type}`

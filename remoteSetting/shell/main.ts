@@ -16,7 +16,7 @@ async function start() {
   if (localStorage.getItem('theme') === '2') document.documentElement.dataset.theme = 'dark'
   const texts = loadCatalog()
   await exchangeWebToken()
-  // The first page sets out while its texts are still coming.
+  // The first page starts to load while its texts are still loading.
   const app = createApp(App).use(router)
   hearFailures(app, router)
   await texts

@@ -39,7 +39,7 @@ export function offerIn(frame: unknown): Offer {
   return { codes: [...new Set(inOrder)], current: codeOf(current) }
 }
 
-/** Some inverters have no list of their own: they know what we know. */
+/** Some inverters have no list of their own. They accept all standards that we know. */
 const hasNone = () => ['0', ''].includes(sessionStorage.getItem('newSafety')!)
 
 /** Rejects when the dongle doesn't answer. */

@@ -22,7 +22,7 @@ export interface Opening {
   sections: Section[]
 }
 
-/** What only one line says comes with its tables, and with it all that lines have in common. */
+/** The texts of a line, and those that lines share, are loaded together with its tables. */
 const texts = import.meta.glob<Texts>('../models/**/*_*.json', { import: 'default' })
 const bringTexts = (key: string) =>
   Promise.all(['blocks', 'families', key].map((folder) => bringWords(texts, `../models/${folder}`)))
@@ -30,7 +30,7 @@ const bringTexts = (key: string) =>
 let coming: Promise<Opening> | undefined
 let opened: Opening
 
-/** Older devices take settings by names, and of those that are guesses a deployment can only say that all are right. */
+/** Older devices take settings by names. Of these, a deployment can only confirm all guesses at once. */
 const byName = ({ key }: Line): Known => knownOf(key) === true || {}
 
 /** Asks the device while the page and its table are still on their way. Ends when it has answered. */
@@ -45,25 +45,25 @@ export function begin(line: Line, rows: Rows | undefined, local: boolean, older 
   return Promise.resolve(reading)
 }
 
-/** Whoever sets out for another page waits no longer for the last one. */
+/** Another page is about to open: its predecessor is no longer waited for. */
 export const setOut = () => void (coming = undefined)
 
-/** A page is built once its table is there. */
+/** Waits for the table of the page that is about to open. */
 export async function arrive() {
   const awaited = coming
   const opening = await awaited
   if (opening && awaited === coming) opened = opening
 }
 
-/** For the page that was just opened, and the parts of it that need more than their row. */
+/** What the open page is about, for the page and its components. */
 export function useOpening() {
   const { line, device } = opened
-  // Until it is read, no earlier device's counts.
+  // Empty until it is read, so that nothing uses the standard of an earlier device.
   watchEffect(() => learn({ safety: line.safety && device.image.at(line.safety) }))
   return opened
 }
 
-/** The table of its page, if it has one, is still on its way. */
+/** Connects to a device of a line. The table of its page may still be loading. */
 export function connect(line: Line, local: boolean, older = false, table: Promise<Section[]> = Promise.resolve([])) {
   const known = knownOf(line.key)
   // The settings can name the registers of its codes for the page that changes them: the hub compares with the same.
@@ -72,7 +72,7 @@ export function connect(line: Line, local: boolean, older = false, table: Promis
   const numbering = Promise.all([table, protocolOf(line)]).then(([rows, { order }]) =>
     numberingOf(rows, known, order, more),
   )
-  // Who opened the page hears of a table that can't be loaded; here it only keeps the device from being read.
+  // If the table can't be loaded, `begin` fails and the user is told. Here it only means that the device isn't read.
   numbering.catch(() => {})
   const channel = channelOf(line, local, older, numbering)
   const device = openDevice(line.facts ? withFacts(channel, () => line.facts!(channel.cloud)) : channel)

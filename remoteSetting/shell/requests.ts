@@ -25,7 +25,7 @@ function postJson<T>(path: string, body: unknown, headers?: Record<string, strin
   return reached(exchange(settingCloud() + path, request, 15_000, (reply) => reply.json()))
 }
 
-/** Newer services know the app by these. */
+/** Fields about the app, which newer services expect. */
 const aboutApp = () => ({
   lang: local('lang') || 'en_US',
   deviceType: isWeb() ? '3' : local('deviceType') || '1',
@@ -38,7 +38,7 @@ const aboutApp = () => ({
   appVer: local('appVer'),
 })
 
-/** The road to the device in hand, for its channel. A box is known by its dongle alone. */
+/** The cloud and the device in hand, for channels. A box is sent without a number of its own, only with its dongle's. */
 export const cloudOf = (deviceType?: number): Cloud => ({
   post,
   ask: (path, body) => postJson(path, body, aboutApp()),
@@ -103,7 +103,7 @@ export interface DongleInfo {
 export const dongleInfo = () =>
   postJson<DongleInfo>('/helvan/v1/dongle/briefInfo', { wsn: inHand().wifiSn }, aboutApp())
 
-/** Whether the battery's charging schedule stands against another work mode. What it is told is a guess. */
+/** Whether the battery's charging schedule conflicts with another work mode. The fields of this request are a guess. */
 export const scheduleConflicts = () =>
   postJson<boolean>('/app_api/settingnew/battery_charge_schedule/is_conflicted', device())
 
@@ -141,7 +141,7 @@ interface RippleState {
   /** The mode that a demand-response device asks for. */
   drmStatus?: number
 }
-/** Signals by which the grid limits an inverter, for the one that a page is about. What these requests carry is a guess. */
+/** The grid operator's signals that limit the inverter in hand. The fields of these requests are a guess. */
 export function rippleControl() {
   const about = device()
   return {

@@ -5,8 +5,8 @@ import { inHand, isOther, learn } from '../../device/inHand.ts'
 import { arrive, setOut } from './opening.ts'
 import routes from './routes.ts'
 
-// No device takes the place of another one under an open page: Back to the page of an earlier one, and an address that comes
-// into an open tab, load anew. Each entry of the history knows whom it is about; on site the phone's Wi-Fi decides.
+// Going back to the page of another device, or opening an address in the same tab, reloads the app, so that nothing of
+// the last device stays. Each entry of the history has its device; on site it is the one whose Wi-Fi the phone has joined.
 const isOfOther = () => history.state?.inHand && isOther(history.state.inHand) && !session('RegSN')
 if (isOfOther()) learn(history.state.inHand)
 addEventListener('popstate', (event) => {
@@ -19,7 +19,7 @@ export const router = createRouter({ history: createWebHashHistory(), routes })
 router.beforeEach(setOut)
 router.beforeResolve(arrive)
 router.afterEach(({ path }, _from, failure) => {
-  // The login is about nobody yet.
+  // The login page isn't about a device yet.
   if (failure || path === '/inverter-login') return
   history.replaceState(
     { ...history.state, inHand: { ...inHand(), tokenId: session('tokenId'), domain: session('domain') } },

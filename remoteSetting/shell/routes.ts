@@ -28,20 +28,20 @@ function maySpeak(isOlder: boolean) {
   return !transportType || (transportType !== '1') === isOlder
 }
 
-/** A page above the basic level opens only where a hub has granted it, and else leads there without reading. */
+/** Pages above the basic level need a code. Without it they redirect to the hub, and the device isn't read. */
 const enterPage = (line: Line, word: PageWord, local: boolean) => () => {
   const level = levelOf(word)
   if (level > 1 && granted() < level) return 'set' in line.pages ? startOf(line, local) : hubPath(local)
   const ask = () => askStandards(Number(inHand().inverterType || line.types[0]))
   if (level === 2) void ask()
   const reading = begin(line, rowsOf(line.pages[word]!, local), local, `${word}PT` in line.pages)
-  // What the cloud says now is there when the phone is on the device's own Wi-Fi.
+  // Loaded for later, when the phone is on the device's own Wi-Fi and can't reach the cloud.
   if (!local) void reading.then(ask)
 }
 
 /**
- * An address that somebody has kept can lead to the page of another line: there the registers of the device in hand would
- * mean other things. One that takes settings by their names has pages of its own.
+ * An old address can open the page of another line, where registers have other meanings: it redirects to the pages of
+ * the device in hand. So do pages that don't fit how the device takes settings, by names or by registers.
  */
 const checkDevice = (line: Line, word: Word, local: boolean) => () => {
   const type = inHand().inverterType
@@ -61,7 +61,7 @@ function routeOf(line: Line, { path, word, local }: Address): RouteRecordRaw {
 /** Inverters whose settings begin at the common hub. */
 const atHub = { types: lines.filter((line) => !('set' in line.pages)).flatMap((line) => line.types), category: 1 }
 
-/** What hangs on an inverter has the same paths on all lines. */
+/** The pages for meters and loads. They have the same paths on all lines. */
 const attached = (isOlder: boolean) => {
   const types = atHub.types.filter((type) => !isOlder || hasTwins(lineOf(type)!))
   const routeTo = ({ word, title, rows, load }: Attached, local: boolean): RouteRecordRaw => ({
@@ -84,7 +84,7 @@ function enterWorkMode() {
   if (line?.workMode) void begin(line, line.workMode, false)
 }
 
-/** Where a session reaches its device decides how older pages in the same storage write. */
+/** Also stores whether the session goes through the cloud, as older pages write accordingly. */
 const enter = (local: boolean) => () => {
   localStorage.setItem('isRemote', local ? '0' : '1')
   return entryOf(inHand().inverterType, local)

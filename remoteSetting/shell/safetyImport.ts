@@ -4,7 +4,7 @@ import { importState, sendStandard, standardValues } from './requests.ts'
 /** Lets the device take over all settings of its grid standard. Nothing where there are none. */
 export async function importStandard(signal?: AbortSignal): Promise<'done' | 'failed' | undefined> {
   const registers = registersOf(await standardValues())
-  // Who has left the page has another device in hand, perhaps.
+  // After the page was left, another device may be in hand.
   if (!registers.length || signal?.aborted) return
   const taskId = `${Date.now()}${Math.random().toString(36).slice(2)}`
   if (!(await sendStandard(taskId, registers)).success) return 'failed'

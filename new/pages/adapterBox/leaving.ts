@@ -1,7 +1,7 @@
 import { t } from '../../../base/words.ts'
 import { confirmed } from '../../../components/dialogs.ts'
 
-/** Asks who leaves with changes. */
+/** Asks whether to save the changes before the page is left. */
 export const isToBeSaved = () =>
   confirmed(t('adapterBoxDetails.isSaveSettings'), {
     title: t('siteLiveData.tips'),

@@ -8,14 +8,14 @@ import { adapterBox } from './requests.ts'
 import { byRegister } from './roads.ts'
 import type { Step } from './steps.ts'
 
-/** What decides when the signal of a load comes and goes. */
+/** The conditions that switch a load on and off. */
 interface Conditions {
   rows: ValueRow[]
-  /** What is wrong with them together: a message key. */
+  /** The message key if the values don't fit together. */
   wrong?: (at: Words) => string | undefined
 }
 
-/** What is entered of a load that a box is to take. */
+/** The form for a new load of a box. */
 export interface NewLoad {
   /** 1 heat pump, 2 immersion heater, 3 EV charger, 4 another. */
   deviceType?: number
@@ -33,24 +33,24 @@ export interface NewLoad {
 // oxlint-disable-next-line typescript/no-explicit-any -- each field has values of its own
 type Entered = any
 
-/** What is set on a page or a slider of its own. */
+/** A field that opens a page or a slider. */
 export interface Opened extends Pick<SchemaFormItem, 'key' | 'name'> {
   type: 'page' | 'slider'
   /** Its value in a few words. */
   says(value: Entered): string
-  /** What whoever forgets it is told. */
+  /** The message if it is missing. */
   lack?: string
   conditions?: Conditions
-  /** Of the slider, with the unit that it counts in. */
+  /** The limits of the slider. */
   range?: [least: number, most: number]
   unit?: string
 }
-/** The register that a field is written to, or all that is written for it. */
+/** The register of a field, or a function that gives all registers to write for it. */
 type Written = number | ((value: Entered) => RegisterValue[])
 export type Field = (SchemaFormItem | Opened) & { to?: Written }
 export const isOpened = (field: Field): field is Opened => field.type === 'page' || field.type === 'slider'
 
-/** What a page of its own is asked for: the steps of a load, or when its signal comes and goes. */
+/** The part of the form that `LoadRules.vue` edits: the steps of a load, or when it is switched on and off. */
 export type LoadRules = Pick<NewLoad, 'steps' | 'signals'>
 export interface AskedRules extends LoadRules {
   conditions?: Conditions
@@ -62,20 +62,20 @@ export interface Group {
   fields: Field[]
 }
 
-/** How a generation of boxes takes a load: what it has to choose from, what is asked, and what it is told. */
+/** How loads are added to one generation of boxes: the lists of choices, the fields of the form, and the request. */
 export interface LoadForm<Choices = unknown> {
   ask(how: How): Promise<Choices>
   fresh(choices: Choices): NewLoad
-  /** What changes with the field that was changed. */
+  /** Adjusts other fields after a change. */
   follow?(load: NewLoad, key: string, choices: Choices): NewLoad
-  /** What there is to enter of such a load. */
+  /** The fields for such a load. */
   groups(load: NewLoad, choices: Choices): Group[]
   request(load: NewLoad, choices: Choices): Fields
 }
 
 const text = (name: string) => `adapterBoxDetails.${name}`
 
-/** The lines of its tip stand apart. */
+/** Each line of the tip becomes a paragraph. */
 export const group = (title: string, fields: (Field | false)[], tip: string[] = []): Group => ({
   title,
   tip: tip.join('\n\n'),
@@ -128,13 +128,13 @@ export const highest = (name: string, lack: string, to: number): Field => ({
   lack,
 })
 
-/** What the cloud offers: contacts of the box, its ports for meters, and how a load can hang on it. */
+/** Lists of choices from the cloud: contacts of the box, its ports for meters, and ways to connect a load. */
 export async function askLists(about: { wifiSn: string; deviceType?: 2 }, selectTypeList: number[], how: How) {
   const lists = await adapterBox.getSelectList({ ...about, selectTypeList }, how)
   return (lists ?? []).map((list) => list.map(({ name, value }): OptionItem => ({ value: Number(value), label: name })))
 }
 
-/** What the fields write. */
+/** The registers that the fields write, with their values. */
 export const registersOf = (groups: Group[], load: NewLoad) =>
   groups
     .flatMap(({ fields }) => fields)
@@ -142,7 +142,7 @@ export const registersOf = (groups: Group[], load: NewLoad) =>
       typeof to === 'number' ? [{ reg: to, val: Number(load[key]) }] : to(load[key]),
     )
 
-/** What the cloud is told in words. */
+/** The text of the chosen option: some fields are sent to the cloud as texts. */
 export const chosenIn = (options: readonly OptionItem[], value: unknown) =>
   labelOf(options.find((option) => option.value === value))
 

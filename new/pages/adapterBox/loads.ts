@@ -11,11 +11,11 @@ import { adapterBox, charger, type BoxType, type Load } from './requests.ts'
 export const imageOf = (type: unknown) => (Number(type) === 2 ? waterHeater : heatPump)
 
 const inBox = (wifiSn: string, load: string | number) => wifiSn + String(load).padStart(2, '0')
-/** What tells a load from others: a charger has a number of its own. */
+/** The number that is shown for a load. Only a charger has a serial number. */
 export const numberOf = ({ deviceType, deviceSn, wifiSn, deviceId }: Load) =>
   deviceType === charger ? `SN: ${deviceSn ?? ''}` : `ID: ${inBox(wifiSn, deviceId)}`
 
-/** Whether the box hears from the load. */
+/** Whether the load is connected to its box. */
 const isHeard = ({ workStatus }: Values) => Boolean(Number(workStatus))
 export const loadMarks: Mark[] = [
   { icon: Link2, tone: 'good', when: isHeard },
@@ -41,7 +41,7 @@ const port = (signal: number): Row => ({
   when: ({ communicationMode }) => Number(communicationMode) === signal,
 })
 
-/** What a load is, and how it hangs on its box. */
+/** The basic data of a load, and how it is connected to its box. */
 export const basicOf = (boxType: BoxType): DeviceTable => ({
   image: heatPump,
   fields: { name: 'name' },
@@ -54,7 +54,7 @@ export const basicOf = (boxType: BoxType): DeviceTable => ({
   sections: [{ rows: [...identity, port(boxType === 1 ? 2 : 3)] }],
 })
 
-/** How a load is connected stands in its registers: to all phases, or to one. */
+/** The phases of a load, which are in its registers: all three, or one. */
 export const phaseRows: Row[] = [
   { key: 'type', name: 'adapterBoxDetails.phaseType' },
   { key: 'phase', name: 'adapterBoxDetails.phaseSelection', when: ({ phase }) => phase },
@@ -64,7 +64,7 @@ export const phaseOf = (word: number): Values =>
     ? { type: t('adapterBoxDetails.threePhase') }
     : { type: t('adapterBoxDetails.singlePhase'), phase: `L${word}` }
 
-/** What a load takes now. Where it has no second phase, nothing flows there. */
+/** The present consumption of a load. */
 export const realtime = (): DeviceTable => {
   const live: Row[] = [
     { key: 'consumePower', name: 'deviceDetail.realPower', unit: 'W' },
@@ -88,7 +88,7 @@ export const realtime = (): DeviceTable => {
   }
 }
 
-/** Of all that, what people come for. */
+/** Only the most important of these values. */
 export function running(): DeviceTable {
   const live = realtime()
   const [card] = live.sections
@@ -103,7 +103,7 @@ export const stateRowsG2: Row[] = [
   { key: 'mode', name: 'EVChange.mode' },
   { key: 'state', name: 'adapterBoxDetails.runningState' },
 ]
-/** How a box of the second generation runs a load: all of them at one step, or each by its signal. */
+/** The state of a load of a box of the second generation, which has one step for all loads, or a signal for each. */
 export function stateOfG2(at: Words, load: number, method: unknown): Values {
   const text = (name: string) => t(`adapterBoxDetails.${name}`)
   const [mode, step, signal] = [at(7), at(8), at(load)]

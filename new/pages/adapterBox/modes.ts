@@ -15,7 +15,7 @@ const text = (name: string) => `adapterBoxDetails.${name}`
 const joined = { [text('and')]: 1, [text('or')]: 0 }
 const signal = { [text('signalOFF')]: 0, [text('signalON')]: 1 }
 
-/** When the signal of a load comes and goes. */
+/** The conditions that switch a load on and off. */
 export const rules = (of: ReturnType<typeof conditions>, battery = true): ValueRow[] => [
   ...(battery ? [choice(text('logicGateOn'), of.onTogether, joined)] : []),
   number(text('feedinPowerOn'), ...of.feedIn),
@@ -27,7 +27,7 @@ export const rules = (of: ReturnType<typeof conditions>, battery = true): ValueR
   number(text('sgOnMaxDuration'), ...of.atMost),
 ]
 
-/** What switches a load on must not switch it off at once: says so of one behind a box of the second generation. */
+/** The message if a load (second generation) would be switched off by the same charge that switches it on. */
 export function crossed(load: number, at: Words) {
   const { socAbove, socBelow } = loadConditions(load)
   return at(socAbove[0])! <= at(socBelow[0])! ? text('batterySocThresholdError') : undefined
@@ -53,10 +53,10 @@ const [ofLoad, ofBox] = [modes('solarMode', 'quickMode'), modes('intelligentMode
 
 export interface BoxLoad {
   deviceType: number
-  /** How it hangs on the box: each generation has codes of its own. */
+  /** How it is connected. The codes differ between the generations. */
   communicationMode: number
   connectBat?: number
-  /** What it takes now, in W. */
+  /** Its present power in W. */
   consumePower?: number
 }
 
@@ -90,7 +90,7 @@ export function loadModesG3({ deviceType, communicationMode, consumePower }: Box
   )
 }
 
-/** A box that has its grid data from a meter, or knows of no battery, can't go by the battery's charge. */
+/** A box that gets its grid data from a meter, or has no battery, can't use the battery's charge as a condition. */
 export const limitsSoc = (at: Words, connectBat: unknown) => at(68) === 1 || (at(68) === 0 && Number(connectBat) !== 1)
 
 /** The same for a load behind a box of the second generation, whose steps are those of the box. */

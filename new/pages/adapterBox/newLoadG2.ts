@@ -37,15 +37,15 @@ interface Choices {
   modes: OptionItem[]
 }
 interface Wishes {
-  /** The loads of the box go by a signal, and so must a further one. */
+  /** The other loads of the box are switched by signals, so the new one must be, too. */
   signalOnly: boolean
-  /** The box can't go by the charge of a battery. */
+  /** The box can't use the charge of a battery. */
   limited: boolean
 }
 
 const watts = (power: unknown) => Math.round(Number(power) * 1000)
 
-/** A box of the second generation steps all of its loads as one, or has a signal for each. */
+/** A box of the second generation has one step for all of its loads, or a signal for each. */
 export const newLoadG2 = (wifiSn: string, deviceId: string, { signalOnly, limited }: Wishes): LoadForm<Choices> => {
   const load = Number(deviceId)
   const signals = { rows: rules(loadConditions(load), !limited), wrong: (at: Words) => crossed(load, at) }

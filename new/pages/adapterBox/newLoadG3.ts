@@ -26,18 +26,18 @@ import { shareText, stepOptions, writeSteps } from './steps.ts'
 const text = (name: string) => `adapterBoxDetails.${name}`
 const statements = (...numbers: number[]) => numbers.map((number) => t(text(`interpretativeStatement${number}`)))
 
-/** How a load hangs on its box. */
+/** How a load is connected to its box. */
 const method = { port: 1, network: 2, signal: 3, steps: 4, analogue: 5 }
 const [heater, charger] = [2, 3]
 
-/** Which kinds the box has no more room for. */
+/** Kinds of which the box can't take another load. */
 export interface Full {
   heatPump?: boolean
   immersionWaterHeater?: boolean
   evc?: boolean
 }
 
-/** Nobody knows the codes of ports, phases and baud rates, which all but a charger need. */
+/** All loads except chargers need codes for ports, phases and baud rates, which are guesses. */
 function kindsOf({ heatPump, immersionWaterHeater, evc }: Full): OptionItem[] {
   const known = knownOf('adapterBox')
   const isKnown = [24, 28, 30, 37].every((reg) => knows(known, reg))
@@ -63,7 +63,7 @@ const isAddress = (address: unknown) =>
   /^(\d{1,3}\.){3}\d{1,3}$/.test(`${address}`) &&
   `${address}`.split('.').every((part) => `${Number(part)}` === part && Number(part) < 256)
 
-/** A charger and all others want the four numbers in another order. */
+/** The order of the four numbers differs between chargers and other loads. */
 const address = (isCharger: boolean): Field => ({
   key: 'ipAddress',
   name: 'equipment.ipAddress',
@@ -76,16 +76,16 @@ const address = (isCharger: boolean): Field => ({
   },
 })
 
-/** A heater hangs on it in a way of its own. */
+/** How the load is connected. For a heater there is no choice. */
 function wayOf({ deviceType, communicationMode }: NewLoad) {
   const isHeater = deviceType === heater
   const way = isHeater ? undefined : communicationMode
   const isStepped = way! >= method.signal
-  // The box measures what a load takes that can't tell it.
+  // These loads don't report their consumption, so the box measures it.
   return { isHeater, way, isStepped, isMetered: isHeater || isStepped }
 }
 
-/** A share of the rated power, which people know in watts. */
+/** A share of the rated power, shown in watts. */
 const share = (key: string, name: string, to: number, { loadRatedPower }: NewLoad): Field => ({
   key,
   name: text(name),
@@ -152,7 +152,7 @@ export const newLoadG3 = (wifiSn: string, deviceId: string, full: Full): LoadFor
         text('meterBaud'),
         [
           isMetered && picker('portType', 'Tolmar.connectionPort', choices.meterPorts, 26),
-          // A single phase stands there itself.
+          // With a single phase, the register has that phase instead.
           isMetered && picker('phaseType', text('phaseType'), phaseTypes, phaseType === 5 ? undefined : 37),
           isMetered && phaseType === 5 && picker('phase', text('phaseSelection'), phases, 37),
           isMetered && digits('meterAddress', 'meter.commAddress', [1, 247], 27),

@@ -55,7 +55,7 @@ export const adapterBox = {
   resetBox: post<unknown>('/helvan/v1/adapterBox/boxRestByWifiSnG3'),
 }
 
-/** What hangs on a box. Codes can come as texts, and lists not at all. */
+/** The loads of a box. The cloud may send codes as texts, and leave out empty lists. */
 export async function askLoads(box: Box, how: How): Promise<Loads> {
   const { boxDetailInfoList, serialNumberIdList, ...found } = (await adapterBox.getBoxList(box, how)) ?? {}
   return {

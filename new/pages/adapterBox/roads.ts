@@ -2,30 +2,30 @@ import { loadBlock } from '../../../accessories/box/control.ts'
 import type { RegisterValue } from '../../../device/places.ts'
 import { type Registers, topicRegisters } from '../../components/device/registers.ts'
 
-/** What a box of the third generation is told to do with a load: the first of its registers. */
+/** Commands about a load to a box of the third generation. */
 export const order = { add: 1, change: 2, remove: 3, time: 4, reset: 1023 }
 
-/** A box takes its registers in their order. */
+/** A box expects registers in ascending order. */
 export const byRegister = (values: RegisterValue[]) => [...values].sort((one, other) => one.reg - other.reg)
 
-/** A command about a load of this type and number, and what it is to be set to. */
+/** A command about a load of this type and number, with new values. */
 export const loadCommand = (task: number, type: number, load: number, values: RegisterValue[] = []) =>
   byRegister([{ reg: 17, val: task }, { reg: 18, val: type }, { reg: 19, val: load }, ...values])
 
-/** All that a box of the second generation holds, its loads too. */
+/** The registers of a box of the second generation, including those of its loads. */
 export const boxG2: Registers = (page, { wifiSn }, numbers) => {
   const box = topicRegisters(page, { wifiSn, deviceSn: wifiSn, boxType: 1 }, -1, numbers)
   return { ...box, write: (values) => box.write(byRegister(values)) }
 }
 
-/** What a box of the third generation holds for itself. */
+/** The registers of a box of the third generation, without those of its loads. */
 export const boxG3: Registers = (page, { wifiSn }, numbers) =>
   topicRegisters(page, { wifiSn, deviceSn: wifiSn, deviceId: 255, boxType: 2 }, -1, numbers, 1500)
 
-/** Where it keeps which load comes first: pairs of a load and its rank. */
+/** The registers for the order of the loads. Each is followed by the one with the rank. */
 export const ranks = [13, 15, 17, 19]
 
-/** The loads in their new order. How the command names it is a guess. */
+/** Writes the new order of the loads. The registers of this command are a guess. */
 export const rankLoads: Registers = (page, { wifiSn }) => {
   const box = topicRegisters(page, { wifiSn, deviceSn: wifiSn, boxType: 2 }, -1)
   const pairs = (values: RegisterValue[]) =>
@@ -36,7 +36,7 @@ export const rankLoads: Registers = (page, { wifiSn }) => {
   }
 }
 
-/** What it holds for the load that the page is about. The type can become known only when the page has asked for the load. */
+/** The registers of the load that the page is about. `type` is a function, as it may still be loading. */
 export const loadRegisters =
   (type: () => number, task = order.change): Registers =>
   (page, { wifiSn }, numbers) => {

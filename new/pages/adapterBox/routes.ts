@@ -45,7 +45,7 @@ export default [
     path: '/adapter-box/load/detail',
     name: 'AdapterBoxHeatPumpDetail',
     meta: { ...load, example: { ...g2.example, deviceId: '1' } },
-    // Who names no load means the first.
+    // Without a load in the address, the first one is meant.
     beforeEnter: ({ query, name }) =>
       Boolean(query.deviceId) || { name, query: { ...query, deviceId: 1 }, replace: true },
     component: () => import('./LoadDetailG2.vue'),

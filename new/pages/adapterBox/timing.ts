@@ -18,7 +18,7 @@ import { readSteps, stepOptions } from './steps.ts'
 
 const text = (name: string) => `adapterBoxDetails.${name}`
 
-/** When a box of the second generation runs its loads. */
+/** The schedule of a box of the second generation. */
 export const boxTimes = list({
   ...control.boxPeriods,
   rows: [
@@ -47,14 +47,14 @@ export interface TimedLoad {
   ratedPower: number
 }
 
-/** A share of a load's power, which people know in watts. */
+/** A share of a load's power, shown in watts. */
 const shareOf = (power: number): Place => ({
   ...register(3),
   read: (at) => (at(3) === undefined ? undefined : Math.round((at(3)! / 100) * power)),
   write: (watts) => [{ reg: 3, val: Math.round((watts / power) * 100) }],
 })
 
-/** What a load does in its time depends on how it hangs on the box: `at` is what the box holds for it. */
+/** The step of a load in a period, which depends on how the load is connected. `at` has its registers. */
 function stepOf({ type, communicationMode, ratedPower }: TimedLoad, at: Words): ValueRow[] {
   const listed = (steps: { value: number; label: string }[]): Options =>
     Object.fromEntries(steps.map(({ value, label }) => [`=${label}`, value]))

@@ -58,7 +58,7 @@ export const pointColumns: SchemaFormItem[] = [
   { key: 'enable', name: 'strategy.onOff', type: 'switch', activeValue: '1', inactiveValue: '0' },
 ]
 
-/** Hubs don't always tell how the reactive power is given. */
+/** Some hubs leave out the kind of reactive power. */
 export const asRead = (point: DryPoint): DryPoint => (point.mode ? { reactiveMode: 2, ...point } : point)
 
 /** Drops the values that only belonged to the action chosen before. */
@@ -71,7 +71,7 @@ export function changed(point: DryPoint, key: string): DryPoint {
   return Object.fromEntries(Object.entries(left).filter(belongs)) as DryPoint
 }
 
-/** Actions without values of their own, and what the hub gets for them. */
+/** Actions without values, and what is sent for them. */
 const switches: Record<number, object> = {
   4: { switch: '0' },
   5: { manual_switch: '1' },

@@ -1,7 +1,7 @@
 import { local, readJson } from '../../../base/storage.ts'
 import type { LivePoint } from './requests.ts'
 
-/** Rows keep their place, and their value when nothing new has come for them. */
+/** Adds new values to the rows. Rows without a new one stay as they are. */
 export function newer(rows: LivePoint[], received?: LivePoint[] | null): LivePoint[] {
   const news = new Map(received?.map((point) => [point.code, point]))
   const kept = rows.map((row) => ({ ...row, ...news.get(row.code) }))
@@ -12,7 +12,7 @@ export function newer(rows: LivePoint[], received?: LivePoint[] | null): LivePoi
 type Chosen = Pick<LivePoint, 'code' | 'name' | 'unit'>
 const key = 'liveChartPoints'
 
-/** What the chart page draws. */
+/** Stores which points the chart page draws. */
 export const choosePoints = (points: Chosen[]) =>
   localStorage.setItem(key, JSON.stringify(points.map(({ code, name, unit }) => ({ code, name, unit }))))
 

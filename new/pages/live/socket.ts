@@ -16,7 +16,7 @@ export interface Wish {
 export type Result = LivePoints | ChartRecords
 
 export interface Reply {
-  /** "COMMAND" says nothing of the device, "NO_RESPONSE" that it is silent. All others bring data. */
+  /** "COMMAND" has no data, "NO_RESPONSE" means that the device is silent. All others have data. */
   type: string
   result?: Result
 }

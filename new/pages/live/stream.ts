@@ -5,22 +5,22 @@ import { lineFor, type Result, type Wish } from './socket.ts'
 const patience = 20_000
 const retryAfter = 5000
 
-/** Hears what a device tells. `take` learns whether a result is the first of its kind, or adds to those before. */
+/** A source of live data. `take` gets each result, and whether it is the first one or adds to those before. */
 export type LiveSource = (
   wish: () => Wish,
   take: (result: Result, first: boolean) => void,
 ) => {
   online: Readonly<Ref<boolean>>
-  /** The cloud can't be reached, so that nothing is known of the device. */
+  /** The cloud can't be reached, so the state of the device is unknown. */
   lost: Readonly<Ref<boolean>>
-  /** Counts what has come. After each, the next one is due in ten seconds. */
+  /** The number of results so far. The next one comes after ten seconds. */
   pushes: Readonly<Ref<number>>
   restart(): void
 }
 
 /**
- * What a device tells every ten seconds while the page is in front. A connection that was lost, or that the phone slept
- * through, is made anew.
+ * Live data every ten seconds while the page is in front. Connects again when the connection was lost, or when the phone
+ * wakes up.
  */
 export const useStream: LiveSource = (wish, take) => {
   const online = ref(false)
@@ -70,7 +70,7 @@ export const useStream: LiveSource = (wish, take) => {
     })
   }
 
-  // Not only when the page is entered: what came while the app was loading is then drawn first.
+  // Already here, before `enter`, so that data that came while the app was loading are drawn at once.
   begin()
   let begun = true
   usePage({

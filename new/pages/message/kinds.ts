@@ -29,7 +29,7 @@ const upgradedFirmware: Row[] = [
   { key: 'version', name: 'firmwareUpgrade.upgradedVersion' },
 ]
 
-/** What a message has to say: a text, or values in cards. */
+/** The contents of a message: a text, or values in cards. */
 interface Saying {
   text?: string
   cards?: { heading?: string; rows?: Row[]; values?: Values }[]
@@ -64,7 +64,7 @@ export function contentOf({ contentPath, createTime }: PlatformMessage): Values 
   return content && typeof content === 'object' ? { ...content, time: createTime } : undefined
 }
 
-/** One whose content can't be read still has its summary. */
+/** If the content can't be read, the summary is shown. */
 export function sayingOf(message: PlatformMessage): Saying {
   const content = contentOf(message)
   return (content && kinds[message.title]?.(content)) ?? { text: message.summary }

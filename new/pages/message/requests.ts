@@ -9,7 +9,7 @@ export interface PlatformMessage {
   internationalizationTitle?: string
   summary: string
   createTime: string
-  /** What the kind has to say, as JSON. */
+  /** The values of this kind of message, as JSON. */
   contentPath?: string
 }
 

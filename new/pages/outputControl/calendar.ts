@@ -6,7 +6,7 @@ export const cellsOf = (year: number, month: number) => ({
   blanks: (new Date(year, month - 1, 1).getDay() + 6) % 7,
 })
 
-/** Whether the inverter may always give all, sometimes nothing, or something between. */
+/** The colour of a day, by its lowest output: full, none, or something between. */
 export function toneOf(day?: PlannedDay) {
   if (!day) return
   return day.value === 0 ? 'none' : day.value === 100 ? 'all' : 'some'

@@ -4,8 +4,8 @@ import { knownOf } from '../../../device/registers.ts'
 import { downloadLog, isTaken, readDevice, sendFile, setClock, tellDevice } from '../../shell/onSite.ts'
 
 /**
- * Nobody knows how a device is asked for its times, its test mode and its plan, nor some codes of its settings. What
- * stands here is a guess, and only used where the deployment's settings say that it is right.
+ * The requests for the times, the test mode and the plan are guesses, and so are some codes of the settings. They are
+ * only used if the deployment's settings confirm them.
  */
 export const isKnown = () => knownOf('outputControl') === true
 
@@ -34,7 +34,7 @@ export async function readLimits(): Promise<Limits> {
   return { ...(empty as Omit<Limits, 'enable' | 'ID'>), ...held, enable: Number(enable) || 0, ID: `${ID || ''}` }
 }
 
-/** Only what counts is sent: nothing else while it is off, and what is about the server only where there is one. */
+/** Only the fields that matter: just the switch while it is off, and those for the server only if there is one. */
 export function sentOf(limits: Limits): Partial<Record<keyof Limits, unknown>> {
   const { enable, planGetMode, OPUpperLimit, OPChangePeriod, OPMode, OPServer, ID, planGetTime } = limits
   if (!enable) return { enable }

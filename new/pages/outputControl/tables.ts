@@ -11,7 +11,7 @@ const isFromServer = ({ enable, planGetMode }: Limits) => enable && planGetMode 
 const servers = counted(...Array.from({ length: 10 }, (_, index) => `outputControl.serverCompany${index + 1}`))
 const modes = named([0, 'outputControl.complete'], [1, 'outputControl.allowance'])
 
-/** What codes and units mean is partly a guess: where that isn't known to be right, it shows as it stands. */
+/** Some codes and units are guesses. Unless they are `known` to be right, these values are shown as they are. */
 export function columnsOf(known: boolean): SchemaFormItem[] {
   const guess = (item: SchemaFormItem) => (known ? item : asHeld(item))
   return [
@@ -26,7 +26,7 @@ export function columnsOf(known: boolean): SchemaFormItem[] {
       key: 'planGetMode',
       name: 'outputControl.outputPlanMethod',
       type: 'picker',
-      // Until it is known how a file is sent, the inverter would wait for it in vain.
+      // Disabled while the request that sends a file isn't confirmed: the inverter would wait for the file.
       options: [
         { value: 0, name: 'outputControl.networkAccess' },
         { value: 1, name: 'outputControl.localUpload', disabled: !known },

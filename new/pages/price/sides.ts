@@ -53,7 +53,7 @@ const fields = {
 }
 
 export const wholeDay = (): TimePrice[] => [{ timeStart: '00:00', timeEnd: '24:00', price: '' }]
-/** Without a price, a time is still to be priced. */
+/** A missing price becomes an empty text, which the user must fill in. */
 const timesOf = (data?: TimePrice[] | null) => data?.map((time) => ({ ...time, price: time.price ?? '' })) ?? wholeDay()
 const wholeYear = (): DateWeek[] => [{ dateStart: '01/01', dateEnd: '12/31', week: [wholeDay(), wholeDay()] }]
 
@@ -130,7 +130,7 @@ function recordOf(before: EpriceSetting, side: Side, name: SideName) {
   return record
 }
 
-/** What nobody edited goes back as it came. */
+/** Values that weren't edited are sent back unchanged. */
 export const settingOf = (draft: PriceDraft): EpriceSetting => ({
   ...draft.record,
   currencyCode: draft.currencyCode,

@@ -39,10 +39,10 @@ export interface Kind extends Named {
   note?: string
   /** Its name in the summary, if that is another one. */
   title?: string
-  /** Whether the item can become this kind. What is never offered comes with scenes that the cloud made. */
+  /** Whether the item can become this kind. Kinds that are never offered only occur in scenes from the cloud. */
   offered?: (item: Item) => boolean
   fields?: Field[]
-  /** What the summary tells, where that isn't just the fields. */
+  /** The fields in the summary, if they aren't the same. */
   told?: Field[]
   /** Further values to send; null is replaced by what the page has found out. */
   along?: Values
@@ -64,7 +64,7 @@ const stores = { offered: ({ deviceList }: Item) => `${deviceList?.[0]?.storageF
 const newer = { offered: ({ deviceList }: Item) => `${deviceList?.[0]?.pileGen}` !== '1' }
 const none = { offered: () => false }
 
-/** Comes with scenes that the cloud made: it is shown, and can't be changed. */
+/** Only in scenes from the cloud: it is shown, but can't be changed. */
 const cloudOnly = (code: Kind['code'], name: string, ...told: Field[]): Kind => ({ code, name, told, ...none })
 
 const soc = [

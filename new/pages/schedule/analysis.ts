@@ -24,6 +24,6 @@ export interface EnergyAnalysis {
 
 const site = { page: ['siteId'] }
 
-/** These stand alone, since the first page of the area asks them before the app is there. */
+/** In a file of their own, as `ahead.ts` sends them before the app has loaded. */
 export const getEnergyAnalysisData = post<EnergyAnalysis | null, Period>('/helvan/v1/overview/energyInfo', site)
 export const getPowerPre = post<{ records?: ChartRecords } | null>('/helvan/v1/overview/getPowerPre', site)

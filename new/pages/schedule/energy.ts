@@ -46,7 +46,7 @@ const energies = () => [
 
 export const seriesOf = (dimension: number) => (dimension === 1 ? powers() : energies())
 
-/** What was taken hangs below the axis, under what was given. */
+/** Consumed and discharged energy is drawn below the axis. */
 export const below = (records?: ChartRecords | null): ChartRecords =>
   Object.fromEntries(
     Object.entries(records ?? {}).map(([key, points]) => [

@@ -12,7 +12,7 @@ export function inNumbers(card: BatteryCard): BatteryCard {
   return Object.fromEntries(known)
 }
 
-/** By `batteryStatus`; a battery that is not there, or silent, has no word. */
+/** By `batteryStatus`; without a battery, or while it is silent, there is no text. */
 export const states = [
   undefined,
   { name: 'config.standby' },
@@ -39,7 +39,7 @@ export const marks: Record<number, Mark[]> = {
   7: [[Zap, off]],
 }
 
-/** How long it will be, as a figure with its unit or as a word. Near the end a battery fills ever more slowly. */
+/** The time left, as a number with its unit. From 98 % on, only "almost full", as the last part takes longer. */
 function timeLeft(hours: number | null | undefined, soc?: number | null): { value?: string; unit: string } {
   if (soc && soc >= 98) return { unit: 'hcSec.almostFull' }
   if (hours === undefined || Number.isNaN(Number(hours))) return { value: '--', unit: '' }

@@ -49,7 +49,7 @@ export const modeTips: Record<number, string[]> = {
 
 export const modeOf = ({ runStatus }: TouPeriod) => runStatus || 160
 export const modeName = (period: TouPeriod) => touWorkModeMap[modeOf(period)] ?? ''
-/** Where nobody has chosen a mode, it is said to be the usual one. */
+/** Without a chosen mode, the text names the default one. */
 export const modeText = (period: TouPeriod) => `${period.runStatus ? '' : `${t('hcTou.default')}: `}${modeName(period)}`
 
 /** A day as `DayStrip` draws it. */
@@ -61,7 +61,7 @@ export const stripOf = (periods: readonly TouPeriod[] = []) =>
     label: modeName(period),
   }))
 
-/** What a mode goes by, as far as it is set: zero is none. */
+/** The values of a mode as text. 0 means that a value isn't set. */
 export const valuesOf = (period: TouPeriod) =>
   (modeValues[modeOf(period)] ?? [])
     .filter(({ key, when }) => Number(period[key]) && (!when || when(period)))

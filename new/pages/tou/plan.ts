@@ -6,7 +6,7 @@ import { mostPeriods } from './tables.ts'
 
 export const wholeYear = (): TouDatePeriod => ({ startDate: '01/01', endDate: '12/31', loopType: 2 })
 
-/** The stretches of a year, each with its loop type. What the cloud sends without dates or times can't be shown. */
+/** The stretches of a year, each with its loop type. Those without dates or times are left out. */
 function stretchesOf(periods?: TouDatePeriod[] | null, loopType?: number | null): TouDatePeriod[] {
   const timed = (list?: TouPeriod[] | null) => list?.filter(({ startTime, endTime }) => startTime && endTime)
   return (periods ?? [])
@@ -55,7 +55,7 @@ export function lackOf(plan: TouPlan, columns: readonly SchemaFormItem[]) {
   return days.some((day) => day && day.length > mostPeriods) && 'hcTou.moreThanTenItemsTip'
 }
 
-/** As they are saved: each period with a mode, and those that the cloud made say when they were changed. */
+/** The periods as they are saved: each has a mode, and those from the cloud are marked if they were changed. */
 export const toSend = (periods: readonly TouDatePeriod[], stored: readonly TouDatePeriod[]) =>
   periods.map((period, index): TouDatePeriod => {
     const changed = period.periodType === 0 && !isSame(period, stored[index])

@@ -55,7 +55,7 @@ export const priceSources = named([2, 'ePrice.custom'], [1, 'hcTou.importElectri
 /** No message at each field: one dialog says that something is missing. */
 export const must = { required: true, rules: [] }
 
-/** What runs where no period says otherwise, and what the battery never falls below. */
+/** The mode for times without a period, and the lowest charge of the battery. */
 export const defaultRunMode: SchemaFormItem = {
   key: 'defaultRunMode',
   name: 'hcTou.defaultMode',

@@ -3,7 +3,7 @@ import type { Row, Values } from '../../../components/displayTable.ts'
 import { isEmail, type SchemaFormItem } from '../../../components/form.ts'
 import type { About, VppOffer, VppProgram, VppSiteInfo } from './requests.ts'
 
-/** What the steps of an enrolment hand on, each with what it has added. */
+/** The data of an enrolment, which each step passes on with its own additions. */
 export interface Enrolling extends About {
   offer: VppOffer
   site: VppSiteInfo
@@ -28,7 +28,7 @@ export const programRows: Row[] = [
   { key: 'earnings', name: 'flipEnergy.earnings' },
 ]
 
-/** With what is known once the site takes part. It does where there is an `updatedAt`, even an empty one. */
+/** With further rows for a site that takes part. That is so if the reply has `updatedAt`, even an empty one. */
 export const joinedRows: Row[] = [
   ...programRows,
   { key: 'state', name: 'state' },
@@ -66,7 +66,7 @@ const short = {
   message: () => t('vpp.maxNumber'),
 }
 
-/** What this one asks beside that, and the answers to start from. */
+/** The further fields of this program, and their first values. */
 export function buildProgramFormColumns({ enrollmentsForm }: Pick<VppProgram, 'enrollmentsForm'>) {
   const fields = enrollmentsForm ?? []
   const columns = fields.map(({ name: key, label, type, hint }): SchemaFormItem => {

@@ -22,7 +22,7 @@ test.each([
   vi.stubGlobal('fetch', fetched)
   const { check } = checked(choice('mode', 28, { Self: 0 }))
   expect(await check!(0, { cloud: {} as Cloud } as Channel)).toEqual(outcome)
-  // Who doesn't know the question isn't asked it.
+  // Without a confirmation in the settings, the cloud isn't asked.
   settings.registers = {}
   expect(await check!(0, { cloud: {} as Cloud } as Channel)).toBe('done')
   expect(await check!(0, {} as Channel)).toBe('done')

@@ -7,7 +7,7 @@ import { numberingOf, settled } from '../../../device/settled.ts'
 import line from './line.ts'
 import { order } from './protocol.ts'
 
-/** How a gradient counts, and where it stands, hangs on the grid standard and on how new the device is. */
+/** The steps and the register of a gradient depend on the grid standard, and on the version of the device. */
 test.each<[known: Known, standard: number, version: number, held: unknown[], told: string | undefined]>([
   [{}, 0, 0, [], undefined],
   [{ 81: 81 }, 48, 0, [], undefined],

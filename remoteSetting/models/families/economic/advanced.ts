@@ -24,7 +24,7 @@ import { onOff } from '../../blocks/switched.ts'
 
 export const reactiveModes = { Off: 0, OverExcited1: 1, UnderExcited1: 2, 'Q-Set': 5 }
 
-/** Whoever came in with the service access code sees these, too. */
+/** For rows that only show after the service access code was entered. */
 export const forService = is(accessLevel, 3)
 
 /** Two device types have a second code for "remotely". */
