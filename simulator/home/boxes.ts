@@ -1,5 +1,5 @@
 import { loadBlock } from '../../accessories/box/control.ts'
-import { placeOf, type RegisterValue } from '../../device/places.ts'
+import { placeOf, registersIn, type RegisterValue } from '../../device/places.ts'
 import type { World } from '../types.ts'
 
 /** The first values of load 1, a heat pump. Other loads start empty. */
@@ -24,7 +24,7 @@ export function listOf(world: World, box: string, id: string) {
   const at = (position: number) => {
     if (id === '255') return position + 1
     const place = loadBlock[position]
-    return place === undefined ? -1 : Number(Object.keys(placeOf(place).bits)[0])
+    return place === undefined ? -1 : registersIn(placeOf(place))[0]!
   }
   return Array.from({ length: 80 }, (_, position) => words.get(at(position)) ?? 0)
 }

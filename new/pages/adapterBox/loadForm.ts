@@ -1,4 +1,4 @@
-import type { RegisterValue, Words } from '../../../device/places.ts'
+import { type RegisterValue, registersIn, type Words } from '../../../device/places.ts'
 import type { ValueRow } from '../../../device/rows.ts'
 import type { SchemaFormItem, TextItem } from '../../../components/form.ts'
 import { labelOf, named, type OptionItem } from '../../../components/names.ts'
@@ -149,4 +149,4 @@ export const chosenIn = (options: readonly OptionItem[], value: unknown) =>
 /** Cloud requests about loads call a register's value by another name than all others. */
 export const inOrder = (values: RegisterValue[]) => byRegister(values).map(({ reg, val }) => ({ reg, value: val }))
 
-export const registerOf = ({ place }: ValueRow) => Number(Object.keys(place.bits)[0])
+export const registerOf = ({ place }: ValueRow) => registersIn(place)[0]!

@@ -1,6 +1,7 @@
 import { conditions, stepRates } from '../../../accessories/box/control.ts'
 import { t } from '../../../base/words.ts'
 import { named, type OptionItem } from '../../../components/names.ts'
+import { isAddress } from '../../../device/network.ts'
 import { knownOf, knows } from '../../../device/registers.ts'
 import {
   askLists,
@@ -58,10 +59,6 @@ const [loadPorts, baudRates] = [listed(1, 2, 3, 4), listed(2400, 4800, 9600, 192
 const phases = [1, 2, 3].map((value) => ({ value, label: `L${value}` }))
 const phaseTypes = named([4, text('threePhase')], [5, text('singlePhase')])
 const signals = { rows: rules(conditions(68)) }
-
-const isAddress = (address: unknown) =>
-  /^(\d{1,3}\.){3}\d{1,3}$/.test(`${address}`) &&
-  `${address}`.split('.').every((part) => `${Number(part)}` === part && Number(part) < 256)
 
 /** The order of the four numbers differs between chargers and other loads. */
 const address = (isCharger: boolean): Field => ({

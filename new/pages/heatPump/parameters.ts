@@ -1,5 +1,5 @@
 import type { Order } from '../../../device/channels.ts'
-import type { Place } from '../../../device/places.ts'
+import { type Place, registersIn } from '../../../device/places.ts'
 import { choice, section, type ChoiceRow, type Row, type Section } from '../../../device/rows.ts'
 import { controls, summary, timerGroup } from './registers.ts'
 import { functions, holidays, loops, timedMute } from './timers.ts'
@@ -43,7 +43,7 @@ const commands = [...controls, ...functions].flatMap(({ rows, when }) =>
   rows.filter(isSwitched).map((row) => section((row as ChoiceRow).label, [commanded(row as ChoiceRow)], when)),
 )
 const commandOrder = Object.fromEntries(
-  commands.flatMap(({ rows }) => Object.keys((rows[0] as ChoiceRow).place.bits).map((reg) => [reg, Number(reg)])),
+  commands.flatMap(({ rows }) => registersIn((rows[0] as ChoiceRow).place).map((reg) => [reg, reg])),
 )
 
 const reset = 'meter.confirmFactoryReset'
