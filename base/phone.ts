@@ -45,7 +45,10 @@ export const toAppPage = (order: string, sn: string) => shell.pageMessage?.postM
 const listeners = new Set<(push: Push) => void>()
 const waiting = new Map<string, (data: Data) => void>()
 
-/** Only called by listeners: the script that runs ahead of the app has a copy of this file, which must not replace them. */
+/**
+ * Called only once something listens. The script that runs ahead of the app has a copy of this file, and must not take
+ * the phone's messages from the app.
+ */
 const listen = () => (shell.postMessageCallback = receive)
 
 /** Takes what the phone says by itself until the returned function is called. */

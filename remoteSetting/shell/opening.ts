@@ -72,7 +72,7 @@ export function connect(line: Line, local: boolean, older = false, table: Promis
   const numbering = Promise.all([table, protocolOf(line)]).then(([rows, { order }]) =>
     numberingOf(rows, known, order, more),
   )
-  // If the table can't be loaded, `begin` fails and the user is told. Here it only means that the device isn't read.
+  // If the table can't be loaded, `arrive` fails and the user is told. Here the device just isn't read.
   numbering.catch(() => {})
   const channel = channelOf(line, local, older, numbering)
   const device = openDevice(line.facts ? withFacts(channel, () => line.facts!(channel.cloud)) : channel)
