@@ -11,26 +11,30 @@ window.settings = {
   // Opens the output control of inverters to changes.
   outputControlUnlockPassword: 'kw7319',
 
-  // Settings whose registers or requests are guesses work where the devices' own are named here, ours first:
-  // { dorvisapollv: { 320: 1120 }, box: true }. True says that they are the same. Where a device's answer has an order of
-  // its own, and a register no known place in it, that is named, too: { hybridpelmo: { 620: 1120, '@620': 190 } }.
+  // For some settings the device's register or request is only a guess. Pages show "Not set up" until it is confirmed
+  // here: by the device's own register for each of ours, { dorvisapollv: { 320: 1120 } }, or by true if they are the
+  // same, { box: true }. If a device answers with a list of its own order, the position in it can be needed, too:
+  // { hybridpelmo: { 620: 1120, '@620': 190 } }.
   //   inverters              by the middle of their paths (device type 38 as kavriesshb2)
   //   accessories            by their folder
   //   micro inverters        by category and type: '2_28'
   //   adapterBox             adapter boxes through the cloud
   //   batteryName            how a battery is renamed
   //   chargerLive            what chargers tell on site: 0 state, 1 lock, 2 screen
-  //   homeState, evTwoState  how the cloud numbers what chargers of the first and of the second family are at:
+  //   homeState, evTwoState  the cloud's numbers for the states of chargers, of the first and of the second family:
   //                          0 available, 1 preparing, 2 charging, 3 done, 4 faulty, 5 not available, 6 reserved,
   //                          7 paused by the car, 8 paused by itself, 9 to start later, 10 paused, 11 stopping
-  //   commercialInverter     what can be set on one on site
+  //   commercialInverter     its settings on its own Wi-Fi
+  //   commercialLiveMap      its live values there
   //   daylightTime           when an inverter's clock changes
+  //   heatPump               its holidays at home
   //   energyHub              how it removes devices, learns of loads, tells its curves and numbers its dry contacts
   //   meterSetting           what the codes of a meter's ratio, baud rates and wiring mean
   //   outputControl          its times, test mode and plan, and some codes
   //   smartCircuits          those of a BI box
   //   windTurbine            its loads
-  //   setDongle, setModule, rippleControl, rsdSetting, eccSubDevices, workModeCheck: requests of these names
+  //   setDongle, setModule, rippleControl, rsdSetting, eccSubDevices, workModeCheck, commandByType:
+  //                          requests of these names
   registers: {},
 
   // Stands between the cloud's address and the paths of its services.
@@ -66,7 +70,7 @@ window.settings = {
   // How a device is brought into a Wi-Fi, explained; the login page of the old front end links to it.
   wifiGuide: '',
 
-  // Where people write to who can't find the number of their connection to the grid.
+  // For users who can't find the number of their grid connection.
   supportEmail: 'support@vexara.example',
 
   // How an organization is certified as an installer, explained; after-sales applications link to it.
