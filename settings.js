@@ -20,7 +20,8 @@ window.settings = {
   //   micro inverters        by category and type: '2_28'
   //   adapterBox             adapter boxes through the cloud
   //   batteryName            how a battery is renamed
-  //   chargerLive            what chargers tell on site: 0 state, 1 lock, 2 screen
+  //   chargerLive            where chargers tell their live values on site: 0 state, 1 lock, 2 screen, 3 power, 4 energy,
+  //                          5 duration
   //   homeState, evTwoState  the cloud's numbers for the states of chargers, of the first and of the second family:
   //                          0 available, 1 preparing, 2 charging, 3 done, 4 faulty, 5 not available, 6 reserved,
   //                          7 paused by the car, 8 paused by itself, 9 to start later, 10 paused, 11 stopping
