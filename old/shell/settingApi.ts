@@ -10,7 +10,7 @@ import type { StandardValue } from '../../device/standards.ts'
 import type { Entry } from './dictionaries.ts'
 import { answered, cloud } from './requests.ts'
 
-/** The device that a call is about. */
+/** The device that a call is about, as `cloudOf` knows it. */
 type Target = Cloud['device']
 type Setting = Target & { optType: string } & Record<string, unknown>
 
@@ -32,7 +32,7 @@ const stored = ['tokenId']
 const fails = { other: 'SetFaild' }
 const paramSet = '/settingnew/paramSet'
 
-/** The self-test service has servers of its own. Stores which one was asked, as the reports are opened there. */
+/** The self-test service stands apart, and its reports open from where it answered. */
 function getResultState(selector: number, fields: Record<string, unknown>, how?: How) {
   const selftesturl = settings.selfTestClouds[selector === 1 ? 0 : 1]
   keep(sessionStorage, { selftesturl })
