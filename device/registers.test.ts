@@ -77,7 +77,7 @@ test('a value goes to the register that the settings name, and is kept under our
   expect(written()).toBe('[{"reg":200,"val":80}]')
 })
 
-test('where an answer has an order of its own, a name confirms the place in it', async () => {
+test('where an answer has an order of its own, a name confirms the place in it, or names another one', async () => {
   const order = { 5: 320, 6: 28 }
   const post = async () => ({ result: '[0,0,0,0,0,70,1]' })
   const read = (known: Known) =>
@@ -85,6 +85,7 @@ test('where an answer has an order of its own, a name confirms the place in it',
       .read()
       .then((words) => words!.get(320))
   expect([await read({}), await read({ 320: 1120 }), await read(true)]).toEqual([undefined, 70, 70])
+  expect(await read({ 320: 1120, '@320': 6 })).toBe(1)
 })
 
 test.each<[string, ValueRow, Known, reg: number]>([
