@@ -72,11 +72,13 @@ export type Positions = Record<number, At>
 
 export const placedIn = (order: Positions) => new Set(Object.values(order).flatMap((at) => registersIn(placeOf(at))))
 
-/** The order, with the positions that the settings add. */
+/** The order, with the positions that the settings name: they count more than ours, of which some are guesses. */
 export function completed(order: Order, { known, unplaced = [] }: Numbering): Order {
   if (typeof order === 'number') return order
-  const found = unplaced.map((reg) => [placeFor(known, reg), reg]).filter(([place]) => place !== undefined)
-  return { ...order, ...Object.fromEntries(found) }
+  const named = Object.keys(known).filter((name) => name.startsWith('@'))
+  const moved = known === true ? unplaced : named.map((name) => Number(name.slice(1)))
+  const kept = Object.entries(order).filter(([, at]) => !registersIn(placeOf(at)).some((reg) => moved.includes(reg)))
+  return Object.fromEntries([...kept, ...moved.map((reg) => [placeFor(known, reg), reg])])
 }
 
 /** Tables may still be loading while the device is already being asked. */

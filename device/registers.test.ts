@@ -4,7 +4,7 @@ import { openDevice } from './device.ts'
 import { settings } from '../base/settings.ts'
 import { cloudNames } from './names.ts'
 import { knownOf, type Known } from './registers.ts'
-import { assumedIn, numberingOf, settled } from './settled.ts'
+import { numberingOf, settled } from './settled.ts'
 import { assumed, choice, guessed, is, mayBe, number, readable, section, type ValueRow } from './rows.ts'
 import { optionsOf } from './values.ts'
 
@@ -19,7 +19,7 @@ async function open(known: Known, order: Order = -1) {
     path.endsWith('Init') ? { result: Array.from({ length: 1200 }, (_, at) => at + 1) } : { success: true },
   )
   const cloud = { post, device: { tokenId: '', sn: '', inverterSn: '' } }
-  const numbering = { known, assumed: assumedIn(table) }
+  const numbering = numberingOf(table, known, order)
   const device = openDevice(cloudRegisters(cloud, order, numbering))
   await device.read()
   const [rows] = settled(table, known).map(({ rows }) => rows as ValueRow[])
@@ -42,6 +42,7 @@ test.each<[unknown, Known]>([
 test.each<[Known, held: unknown[], marks: unknown[], offered: number[]]>([
   [{}, [undefined, 114, 28], [true, 'write', undefined], [0, 2]],
   [{ 320: 1120, 28: 28 }, [1120, 114, 28], [undefined, 'write', undefined], [0, 1, 2]],
+  [{ 28: 1028 }, [undefined, 114, 1028], [true, 'write', undefined], [0, 1, 2]],
   [{ 114: 200 }, [undefined, 114, 28], [true, undefined, undefined], [0, 2]],
   [true, [320, 114, 28], [undefined, undefined, undefined], [0, 1, 2]],
 ])('where the settings name %j, only that is set up', async (known, held, marks, offered) => {
@@ -76,7 +77,7 @@ test('a value goes to the register that the settings name, and is kept under our
   expect(written()).toBe('[{"reg":200,"val":80}]')
 })
 
-test('where an answer has an order of its own, a name confirms the place in it', async () => {
+test('where an answer has an order of its own, a name confirms the place in it, or names another one', async () => {
   const order = { 5: 320, 6: 28 }
   const post = async () => ({ result: '[0,0,0,0,0,70,1]' })
   const read = (known: Known) =>
@@ -84,6 +85,7 @@ test('where an answer has an order of its own, a name confirms the place in it',
       .read()
       .then((words) => words!.get(320))
   expect([await read({}), await read({ 320: 1120 }), await read(true)]).toEqual([undefined, 70, 70])
+  expect(await read({ 320: 1120, '@320': 6 })).toBe(1)
 })
 
 test.each<[string, ValueRow, Known, reg: number]>([

@@ -23,10 +23,13 @@ export function assumedIn(rows: Row[]): number[] {
 
 /** How the registers of a table translate, for a device that answers in this order. */
 export function numberingOf(rows: Row[], known: Known, order: Order, more: number[] = []) {
-  const assumed = [...assumedIn(rows), ...more]
+  const all = flatten(rows)
+  // A documented register can be named, too. It is read where it will be written.
+  const renamed = all.filter((row) => !row.assumed).flatMap(registersOf)
+  const assumed = [...assumedIn(rows), ...renamed.filter((reg) => known !== true && reg in known), ...more]
   if (typeof order === 'number') return { known, assumed, unplaced: [] }
   const placed = placedIn(order)
-  const read = flatten(rows).filter((row) => !hasNothingToRead(row))
+  const read = all.filter((row) => !hasNothingToRead(row))
   return { known, assumed, unplaced: [...read.flatMap(registersOf), ...more].filter((reg) => !placed.has(reg)) }
 }
 

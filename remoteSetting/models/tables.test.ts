@@ -185,3 +185,18 @@ test.each(lines)('$name: who names the register of a value enables no command', 
   const values = new Set(placed.flatMap(({ reg, isCommand }) => (isCommand ? [] : reg)))
   expect(placed.filter(({ reg, isCommand }) => isCommand && values.has(reg))).toEqual([])
 })
+
+test.each(lines)('$name: no page takes for a fact what another one only guesses', async (line) => {
+  const pages = await Promise.all(
+    tablesOf(line).map(async ({ name, rows }) => ({ isOlder: !name.includes('PT'), rows: (await rows()).default })),
+  )
+  const taken = pages.flatMap(({ isOlder, rows }) => {
+    const unread = new Set([...assumedIn(rows), ...(line.assumed ?? [])])
+    const read = new Set<number>()
+    hiddenIn(settled(rows, true), { has: (register) => !!read.add(register) && unread.has(register) })
+    // Of older devices other places are known.
+    const guesses = new Set(pages.filter((page) => page.isOlder === isOlder).flatMap((page) => assumedIn(page.rows)))
+    return [...read].filter((register) => guesses.has(register) && !unread.has(register))
+  })
+  expect(taken).toEqual([])
+})

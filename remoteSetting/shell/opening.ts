@@ -30,8 +30,11 @@ const bringTexts = (key: string) =>
 let coming: Promise<Opening> | undefined
 let opened: Opening
 
-/** Older devices take settings by names. Of these, a deployment can only confirm all guesses at once. */
-const byName = ({ key }: Line): Known => knownOf(key) === true || {}
+/** What `settings.js` names for a page. Older devices take settings by names: there it can only confirm all guesses at once. */
+function namedFor({ key }: Line, older: boolean): Known {
+  const known = knownOf(key)
+  return older && known !== true ? {} : known
+}
 
 /** Asks the device while the page and its table are still on their way. Ends when it has answered. */
 export function begin(line: Line, rows: Rows | undefined, local: boolean, older = false) {
@@ -39,7 +42,7 @@ export function begin(line: Line, rows: Rows | undefined, local: boolean, older 
   const device = connect(line, local, older, loading)
   const reading = rows && device.read()
   coming = Promise.all([loading, protocolOf(line), bringTexts(line.key)]).then(([table, { order }]) => {
-    const known = older ? byName(line) : knownOf(line.key)
+    const known = namedFor(line, older)
     return { line, local, device, sections: settled(table, known, numberingOf(table, known, order).unplaced) }
   })
   return Promise.resolve(reading)
@@ -65,7 +68,7 @@ export function useOpening() {
 
 /** Connects to a device of a line. The table of its page may still be loading. */
 export function connect(line: Line, local: boolean, older = false, table: Promise<Section[]> = Promise.resolve([])) {
-  const known = knownOf(line.key)
+  const known = namedFor(line, older)
   // The settings can name the registers of its codes for the page that changes them: the hub compares with the same.
   const codes = [line.codes?.basic, line.codes?.advanced].filter((reg) => typeof reg === 'number')
   const more = [...(line.assumed ?? []), ...codes.filter((reg) => known !== true && reg in known)]

@@ -7,7 +7,7 @@ export default defineLine({
   order: -1,
   known: '75',
   safety: 8,
-  assumed: [4, 391],
+  assumed: [4, 102, 391],
   codes: { basic: 4, advanced: 391 },
   pages: {
     set: { title: 'Setting', rows: () => import('./hub.ts') },
