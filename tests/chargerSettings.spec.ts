@@ -51,6 +51,8 @@ test('a home charger is set through the cloud behind a code, and found so on its
     ],
     '4',
   ])
+  await page.getByText('Charging restrictions').tap()
+  await expect(page.getByText('may charge at any time')).toBeVisible()
 
   await joinDirectly(page, 'WFYC00041')
   await open(page, '/bdchargerg2home', '')
