@@ -5,7 +5,7 @@ import { cloudRegisters, localRegisters, rested, type Cloud, type Order } from '
 import { edition, onSite, withFacts, type Facts } from '../device/facts.ts'
 import { openDevice, type Device } from '../device/device.ts'
 import { knownOf } from '../device/registers.ts'
-import { assumedIn, settled } from '../device/settled.ts'
+import { numberingOf, settled } from '../device/settled.ts'
 import { atOnce, sent, type Condition, type Row, type Rows, type Section } from '../device/rows.ts'
 import type { Words } from '../device/places.ts'
 
@@ -93,14 +93,14 @@ export async function open(
   const known = knownOf(folder)
   const loading = rows()
   coming = loading
-  const numbering = loading.then((table) => ({ known, assumed: assumedIn(table.default) }))
+  const numbering = loading.then((table) => numberingOf(table.default, known, of.order))
   numbering.catch(() => {})
   const road = cloud ? cloudRegisters(cloud, of.order, numbering) : localRegisters(of.order, numbering)
   const channel = of.facts ? withFacts(road, () => of.facts!(cloud)) : road
   const device = openDevice(of.rests && !cloud ? rested(channel) : channel)
   device.image.load([[edition, Number(stored('websiteType'))], [onSite, Number(!!local)], ...(front.facts ?? [])])
   void device.read()
-  const [{ default: table }] = await Promise.all([loading, bringOwnWords(folder)])
+  const [{ default: table }, { unplaced }] = await Promise.all([loading, numbering, bringOwnWords(folder)])
   // Someone may have gone on to another page by now.
-  if (coming === loading) opened.value = { device, sections: settled(asSent(table, of), known).map(atOnce) }
+  if (coming === loading) opened.value = { device, sections: settled(asSent(table, of), known, unplaced).map(atOnce) }
 }

@@ -7,7 +7,7 @@ import { asTheyStand, ours, placeFor, theirs, type Numbering } from './registers
 
 /**
  * Busy: the device is importing a grid standard. Unanswered: nobody knows whether the device took the write.
- * A refusal can come with its reason, a message key.
+ * A refusal can come with its reason, as a label.
  */
 export type Outcome = 'done' | 'busy' | 'refused' | 'unanswered' | { refused: string }
 

@@ -17,7 +17,7 @@ export const agreed = async (ask: Label | undefined, at: Words) =>
 /** Tells how a write ended. `done` is the message for success. */
 export function tell(outcome: Outcome, done = 'SetSuccess') {
   if (outcome === 'done') toast(t(done), 'success')
-  else if (typeof outcome === 'object') toast(t(outcome.refused), 'error')
+  else if (typeof outcome === 'object') toast(labelText(outcome.refused), 'error')
   else if (outcome === 'busy') toast(t('Importing_safety_regulations'), 'error')
   else toast(outcome === 'refused' ? t('SetFaild') : silence(), 'error')
 }

@@ -51,6 +51,8 @@ test('a home charger is set through the cloud behind a code, and found so on its
     ],
     '4',
   ])
+  await page.getByText('Charging restrictions').tap()
+  await expect(page.getByText('may charge at any time')).toBeVisible()
 
   await joinDirectly(page, 'WFYC00041')
   await open(page, '/bdchargerg2home', '')
@@ -80,6 +82,9 @@ test('the settings of a charger follow what the cloud tells of it', async ({ pag
     await expect(page).toHaveURL(/#\/EvTwo$/)
     await expect(advanced).toBeEnabled()
   }
+  await joinDirectly(page, 'WFXC00041')
+  await open(page, '/bdchargerg2home', '')
+  await expect(page).toHaveURL(/#\/settingTwoLocal$/)
 })
 
 test('a charger that works for an operator is set beside him, and comes back home from there', async ({ page }) => {

@@ -22,9 +22,8 @@ export const conditions = (first: number, leastSoc = 0) => ({
   atLeast: [first + 6, '5 ~ 1200 min'] as const,
   atMost: [first + 7, '5 ~ 1200 min'] as const,
 })
-/** The first of these registers in a box of the second generation, by load. */
-const firstCondition = (load: number) => [13, 69, 77, 85][load - 1]!
-export const loadConditions = (load: number) => conditions(firstCondition(load), 10)
+/** The conditions of a load at a G2 box. */
+export const loadConditions = (load: number) => conditions([13, 69, 77, 85][load - 1]!, 10)
 
 /** A load at up to four outputs has steps, one for each combination. These are the registers of their power rates. */
 export const stepRates = { G2: { first: 21, none: 0 }, G3: { first: 52, none: 255 } }

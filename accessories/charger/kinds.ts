@@ -1,6 +1,8 @@
+import { onSite } from '../../device/facts.ts'
+import type { Words } from '../../device/places.ts'
 import type { Accessory } from '../accessory.ts'
-import { evTwoFacts, homeFacts } from './facts.ts'
-import { firstOrder, secondOrder } from './orders.ts'
+import { evTwoFacts, homeFacts, pile } from './facts.ts'
+import { firstOrder, secondOrder, secondPiles } from './orders.ts'
 
 const fields: Accessory['untyped'] = ['number', 'time', 'clock', 'password', 'command']
 
@@ -21,3 +23,7 @@ export const home: Accessory = {
   untyped: [...fields, 'choice'],
   facts: homeFacts,
 }
+
+/** A charger of the second family on a page of the first one: its registers have other meanings. */
+export const isStrange = (at: Words) => secondPiles.includes(at(pile)!)
+export const toItsMenu = (at: Words) => (isStrange(at) ? (at(onSite) ? '/settingTwoLocal' : '/EvTwo') : undefined)

@@ -1,8 +1,7 @@
 import { is, type Condition } from '../../device/rows.ts'
 import type { AccessoryMenu, Way } from '../accessory.ts'
-import { pile, state } from './facts.ts'
-import { evTwo, home } from './kinds.ts'
-import { secondPiles } from './orders.ts'
+import { state } from './facts.ts'
+import { evTwo, home, toItsMenu } from './kinds.ts'
 
 const ways = (basics: string, settings: string): Way[] => [
   { title: 'Basic_information', to: basics },
@@ -24,7 +23,7 @@ export default [
       ...ways('/chargerg2home-information', '/chargerg2home-chargersetting'),
       coded('/chargerg2home-advancedsetting', is(state, 1)),
     ],
-    instead: (at) => (is(pile, ...secondPiles)(at) ? '/EvTwo' : undefined),
+    instead: toItsMenu,
   },
   {
     path: '/bdchargerg2home',
@@ -35,6 +34,7 @@ export default [
       ...ways('/local-chargerg2home-information', '/local-chargerg2home-chargersetting'),
       coded('/local-chargerg2home-advancedsetting', is(state, 1, 2)),
     ],
+    instead: toItsMenu,
   },
   {
     path: '/EvTwo',

@@ -2,15 +2,10 @@ import { oldFront, onSite } from '../../device/facts.ts'
 import type { Words } from '../../device/places.ts'
 import { is, type Condition } from '../../device/rows.ts'
 import type { AccessoryPage } from '../accessory.ts'
-import { pile, state } from './facts.ts'
-import { evTwo, home } from './kinds.ts'
-import { secondPiles } from './orders.ts'
+import { state } from './facts.ts'
+import { evTwo, home, isStrange, toItsMenu } from './kinds.ts'
 
 const text = 'The_device_is_charging_and_the_settings_cannot_be_modified'
-
-/** A charger of the other family, opened before its kind was known. Its registers have other meanings. */
-const isStrange = (at: Words) => secondPiles.includes(at(pile)!)
-const toItsMenu = (at: Words) => (isStrange(at) ? (at(onSite) ? '/settingTwoLocal' : '/EvTwo') : undefined)
 
 /** In the old front end settings stay open while it charges: the charger itself refuses what it can't take. */
 const isBusy: Condition = (at) => !at(oldFront) && is(state, 2, 4)(at)
