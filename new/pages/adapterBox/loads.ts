@@ -10,7 +10,7 @@ import { adapterBox, charger, type BoxType, type Load } from './requests.ts'
 
 export const imageOf = (type: unknown) => (Number(type) === 2 ? waterHeater : heatPump)
 
-const inBox = (wifiSn: string, load: string | number) => wifiSn + String(load).padStart(2, '0')
+const inBox = (wifiSn: string, load: string | number) => [wifiSn, String(load ?? '').padStart(2, '0')].join('')
 /** What tells a load from others: a charger has a number of its own. */
 export const numberOf = ({ deviceType, deviceSn, wifiSn, deviceId }: Load) =>
   deviceType === charger ? `SN: ${deviceSn ?? ''}` : `ID: ${inBox(wifiSn, deviceId)}`
