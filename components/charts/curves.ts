@@ -16,7 +16,7 @@ export interface CurveGroup extends Named {
 }
 
 /** The cloud's own curves bear names, others message keys. */
-export const curveName = ({ name = '', code }: CurveItem) => (hasText(name) ? t(name) : name || code)
+export const curveName = ({ name, code }: CurveItem) => (name && hasText(name) ? t(name) : name || code)
 
 export const curveSeries = (curves: readonly CurveItem[]) =>
   curves.map((curve): ChartSeries => ({
