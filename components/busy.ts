@@ -1,6 +1,8 @@
 import { ref } from 'vue'
-import { isQuiet } from '../base/told.ts'
 import { pageLeft, staying } from '../base/stay.ts'
+import { toast } from '../base/toast.ts'
+import { isQuiet } from '../base/told.ts'
+import { t } from '../base/words.ts'
 
 /** A listener that may be asynchronous, and returns `false` when it refuses. */
 export type Action<Value = void> = (value: Value) => unknown
@@ -21,6 +23,8 @@ export function useBusy() {
       return (await action()) !== false && !here.aborted
     } catch (error) {
       if (isQuiet(error)) return false
+      // Such as an empty answer, where the action needs a field of it.
+      if (!here.aborted) toast(t('apiErrorMessages'), 'error')
       throw error
     } finally {
       busy.value = false

@@ -16,7 +16,7 @@ export interface CurveGroup extends Named {
 }
 
 /** The name of a curve, which is a text from the cloud or a message key. */
-export const curveName = ({ name = '', code }: CurveItem) => (hasText(name) ? t(name) : name || code)
+export const curveName = ({ name, code }: CurveItem) => (name && hasText(name) ? t(name) : name || code)
 
 export const curveSeries = (curves: readonly CurveItem[]) =>
   curves.map((curve): ChartSeries => ({

@@ -5,7 +5,8 @@ import type { GridCode } from '../shell/api.ts'
 export const isSame = (one?: GridCode | null, other?: GridCode | null) =>
   Number(one?.nationCode) === Number(other?.nationCode) && Number(one?.safetyCode) === Number(other?.safetyCode)
 
-export const nameOf = ({ nationName, safetyName }: GridCode) => `${nationName} / ${safetyName}`
+export const nameOf = ({ nationCode, nationName, safetyCode, safetyName }: GridCode) =>
+  `${nationName ?? nationCode} / ${safetyName ?? safetyCode}`
 
 export function groupsOf(codes: GridCode[]) {
   const groups = new Map<number, GridCode[]>()

@@ -12,8 +12,8 @@ export const keepRestart = (wifiSn: string, lastUpload?: string) =>
 export async function isRestarting(wifiSn: string, how: How) {
   const before = local(key(wifiSn))
   if (!before) return false
-  const { uploadTime } = await SETAPI.getEccRedisInfo({ wifiSn }, how)
-  if (before === JSON.stringify(uploadTime)) return true
+  const heard = await SETAPI.getEccRedisInfo({ wifiSn }, how)
+  if (!heard?.uploadTime || before === JSON.stringify(heard.uploadTime)) return true
   keepRestart(wifiSn)
   return false
 }

@@ -34,7 +34,7 @@ export function planOf(kept?: Kept | null, placed?: PlacedPanel[] | null): Plan 
   const columns = Math.max(sizes.columns.min, Number(rangeX) || 0)
   const panels = (placed ?? [])
     .map(({ axisX, axisY, ...panel }) => ({ ...panel, row: Number(axisX), column: Number(axisY) }))
-    .filter(({ row, column }) => row >= 0 && row < rows && column >= 0 && column < columns)
+    .filter(({ deviceSn, row, column }) => deviceSn && row >= 0 && row < rows && column >= 0 && column < columns)
   // Each panel is in one place only, and each place has one panel only.
   const once = (key: (panel: Panel) => string, list: Panel[]) => [
     ...new Map(list.map((panel) => [key(panel), panel])).values(),

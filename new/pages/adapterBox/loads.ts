@@ -10,7 +10,7 @@ import { adapterBox, charger, type BoxType, type Load } from './requests.ts'
 
 export const imageOf = (type: unknown) => (Number(type) === 2 ? waterHeater : heatPump)
 
-const inBox = (wifiSn: string, load: string | number) => wifiSn + String(load).padStart(2, '0')
+const inBox = (wifiSn: string, load: string | number) => [wifiSn, String(load ?? '').padStart(2, '0')].join('')
 /** The number that is shown for a load. Only a charger has a serial number. */
 export const numberOf = ({ deviceType, deviceSn, wifiSn, deviceId }: Load) =>
   deviceType === charger ? `SN: ${deviceSn ?? ''}` : `ID: ${inBox(wifiSn, deviceId)}`

@@ -8,8 +8,8 @@ export async function search(
   signal: AbortSignal,
 ): Promise<FoundDevice[] | undefined> {
   if (params) return (await hubApi.manualAddDevice({ ...params, wifiSn }, { signal }))?.devices
-  let { taskId } = await hubApi.autoAddDevice({ wifiSn }, { signal })
-  while (!signal.aborted) {
+  let taskId = (await hubApi.autoAddDevice({ wifiSn }, { signal }))?.taskId
+  while (taskId && !signal.aborted) {
     await pause(10_000, signal)
     const found = await hubApi.autoAddDeviceUp({ wifiSn, taskId }, { signal })
     if (found?.devices?.length) return found.devices

@@ -45,12 +45,13 @@ export function treeOf(record: TopologyRecord, root = true): TopologyNode {
 }
 
 /** The devices in a storage cabinet, as a tree like that of the whole system. */
-export function cabinetTree(cabinet: DeviceRecord, { meter, pcs, cluster = [] }: CabinetDetail): TopologyRecord {
+export function cabinetTree(cabinet: DeviceRecord, detail: CabinetDetail | null): TopologyRecord {
   const { registerNo } = cabinet
+  const { meter, pcs, cluster } = detail ?? {}
   const devices: (DeviceRecord | false)[] = [
     meter?.deviceModel !== undefined && { ...meter, deviceType: 3, sn: '1', name: meter.meterName, values: meter },
     pcs?.deviceModel !== undefined && { ...pcs, deviceType: 1, sn: '1', name: pcs.pcsName, values: pcs },
-    ...cluster.map((one, index) => ({
+    ...(cluster ?? []).map((one, index) => ({
       ...one,
       deviceType: 2,
       name: one.clusterName || `${t('equipment.emsDetails.battery')} ${twoDigits(index + 1)}`,
