@@ -33,10 +33,13 @@ export async function exchange<T>(
   }
 }
 
-/** Posts a form to a cloud service, without the fields that are undefined. */
+/**
+ * Posts a form to a cloud service, without the fields that are undefined. Null becomes an empty text, or else the cloud
+ * would store the word.
+ */
 export function postForm(address: string, fields: Record<string, unknown>, patience = 15_000): Promise<unknown> {
   const given = Object.entries(fields).filter(([, value]) => value !== undefined)
-  const pairs = given.map(([name, value]) => [name, String(value)])
+  const pairs = given.map(([name, value]) => [name, String(value ?? '')])
   const request = { method: 'POST', body: new URLSearchParams(pairs) }
   return reached(exchange(address, request, patience, (reply) => reply.json()))
 }

@@ -22,5 +22,7 @@ test('a card is added to the site that was chosen, and no card twice', async ({ 
   await expect(number).toBeDisabled()
   await press(view, 'Finish')
   await expect(view.getByText('Cabin by the lake')).toBeVisible()
-  await expect(view.getByText('555')).toBeVisible()
+  await view.getByText('555').click()
+  const name = view.getByLabel('Name of the card')
+  await expect(name).toHaveValue('')
 })

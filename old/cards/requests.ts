@@ -6,7 +6,7 @@ export interface Site {
 }
 export interface Card {
   cardNo: string
-  cardName?: string
+  cardName?: string | null
 }
 interface OfSite {
   siteId: string

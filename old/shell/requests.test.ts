@@ -20,10 +20,10 @@ const fails = { 2: 'busy', other: 'other' }
 const save = cloud<unknown, object>('/roof/save', { stored: ['tokenId', 'userId'], fails })
 const quiet = { quiet: true }
 
-test('a call says who asks, and brings lists as text', async () => {
+test('a call says who asks, brings lists as text, and leaves empty what the cloud has sent as null', async () => {
   answer.mockReturnValue(Response.json({ success: true }))
-  await save({ name: 'Barn', panels: [{ port: 1 }] }, quiet)
-  expect(sent).toBe('/app_api/roof/save tokenId=t&userId=&name=Barn&panels=[{"port":1}]')
+  await save({ name: 'Barn', note: null, panels: [{ port: 1 }] }, quiet)
+  expect(sent).toBe('/app_api/roof/save tokenId=t&userId=&name=Barn&note=&panels=[{"port":1}]')
 })
 
 test.each([

@@ -5,10 +5,10 @@ import type { Answers, Call } from '../types.ts'
 
 interface Card {
   cardNo: string
-  cardName?: string
+  cardName: string | null
 }
 const cardsOf = ({ world, body }: Call) =>
-  world.keep(`cards ${body.siteId}`, () => new Map<string, Card>([['987654321', { cardNo: '987654321' }]]))
+  world.keep(`cards ${body.siteId}`, () => new Map<string, Card>([['987654321', { cardNo: '987654321', cardName: null }]]))
 
 export default {
   'POST /app_api/mysite/getWhiteSiteList': ({ user }) =>
@@ -19,7 +19,7 @@ export default {
   'POST /app_api/chargecard/add': (call) => {
     const { cardNo } = call.body
     if (cardsOf(call).has(cardNo)) return bare({ success: false, code: 1 })
-    cardsOf(call).set(cardNo, { cardNo })
+    cardsOf(call).set(cardNo, { cardNo, cardName: null })
   },
   'POST /app_api/chargecard/update': (call) => {
     const { cardNo, cardName } = call.body
