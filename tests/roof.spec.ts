@@ -27,6 +27,9 @@ test('a roof shows what each panel gives, and its day', async ({ page }) => {
 
 test('what was drawn outlives a wrong tap, a refused save and an arrow tapped too soon', async ({ page }) => {
   const view = await openPage(page, 'Site layout view')
+  await expect(view.getByTitle('MI0001001-1')).toBeVisible()
+  // A second web view has opened another site meanwhile.
+  await page.evaluate(() => localStorage.setItem('siteData', '{"ids":"100002"}'))
   await press(view, 'Edit the roof')
   const place = (tag: string) => view.getByRole('button').filter({ has: view.getByText(tag, { exact: true }) })
   await expect(view.getByText('26 of 26 placed')).toBeVisible()

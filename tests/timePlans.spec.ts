@@ -84,6 +84,8 @@ test('a plan is changed where it stands, also when another site was opened meanw
   const sent = page.waitForRequest(/strategy\/update/)
   await press(view, 'Save')
   expect((await sent).postDataJSON()).toMatchObject({ siteId: '100001', id: '1', name: 'Cheaper nights' })
+  await expect(view.getByRole('heading', { name: 'Change plans' })).toBeVisible()
+  await expect(view.getByRole('heading', { name: 'Cheaper nights' })).toBeVisible()
 })
 
 test('a day of the year is named a holiday, also by who leaves without a thought of saving it', async ({ page }) => {

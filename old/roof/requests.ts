@@ -1,11 +1,12 @@
 import type { How } from '../../base/page.ts'
-import { local, readJson } from '../../base/storage.ts'
+import { readJson } from '../../base/storage.ts'
 import { API } from '../shell/api.ts'
+import { opened } from '../shell/opened.ts'
 import { cloud } from '../shell/requests.ts'
 import { type Input, planOf } from './plan.ts'
 
 /** The site that was opened in the app. */
-export const chosenSite = () => String((readJson(local('siteData')) as { ids?: unknown } | null)?.ids ?? '')
+export const chosenSite = () => String((readJson(opened('siteData')) as { ids?: unknown } | null)?.ids ?? '')
 
 /** The roof as it was last saved; without an id nothing was. */
 export async function readRoof(siteId: string, how: How) {

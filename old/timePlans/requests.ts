@@ -1,11 +1,12 @@
 import type { How } from '../../base/page.ts'
-import { local, readJson } from '../../base/storage.ts'
+import { readJson } from '../../base/storage.ts'
 import { API, type Holiday, type Rule, type Strategy, type Template, type TimePlanEntry } from '../shell/api.ts'
+import { opened } from '../shell/opened.ts'
 import { cloud } from '../shell/requests.ts'
 import { thisYear } from './days.ts'
 
-/** The site whose plans are open, as the page that leads to them has stored it. */
-export const siteInStorage = () => (readJson(local('siteDetailData')) ?? {}) as { ids?: string; siteName?: string }
+/** The site whose plans are open. */
+export const openedSite = () => (readJson(opened('siteDetailData')) ?? {}) as { ids?: string; siteName?: string }
 
 /** 1: the inverter has received the plan, 2: it is being sent, anything else: that failed. */
 export type SendState = number

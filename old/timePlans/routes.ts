@@ -1,4 +1,5 @@
-import type { RouteLocationNormalized, RouteRecordRaw } from 'vue-router'
+import type { RouteLocationNormalized } from 'vue-router'
+import { sharing } from '../shell/opened.ts'
 import { deleteDraft, hasDraft } from './flow.ts'
 
 /** Deletes the draft, unless the user comes back from the next step. */
@@ -15,38 +16,41 @@ const entry = () => import('./PlanEntry.vue')
 const rules = () => import('./PlanRules.vue')
 const template = () => import('./Template.vue')
 
-export default [
-  { path: '/touindex', name: 'TouIndex', component: () => import('./Plans.vue') },
-  { path: '/strategydetail', name: 'StrategyDetail', component: () => import('./PlanDetail.vue') },
-  { path: '/addtemplate', name: 'AddTemplate', component: template, props: { back: templates } },
-  { path: '/addruletemplate', name: 'AddRuleTemplate', component: template, props: { back: '/addrules' } },
-  { path: '/edittemplate', name: 'EditTemplate', component: template, props: { back: templates, edits: true } },
+export default sharing(
+  ['siteDetailData'],
+  [
+    { path: '/touindex', name: 'TouIndex', component: () => import('./Plans.vue') },
+    { path: '/strategydetail', name: 'StrategyDetail', component: () => import('./PlanDetail.vue') },
+    { path: '/addtemplate', name: 'AddTemplate', component: template, props: { back: templates } },
+    { path: '/addruletemplate', name: 'AddRuleTemplate', component: template, props: { back: '/addrules' } },
+    { path: '/edittemplate', name: 'EditTemplate', component: template, props: { back: templates, edits: true } },
 
-  { path: '/addstrategy', name: 'AddStrategy', component: entry, beforeEnter: newDraftUnlessFrom('newtimeplan') },
-  {
-    path: '/editstrategy',
-    name: 'EditStrategy',
-    component: entry,
-    props: { edits: true },
-    beforeEnter: newDraftUnlessFrom('edittimeplan'),
-  },
-  { path: '/newtimeplan', name: 'newtimeplan', component: rules, beforeEnter: needsDraft },
-  {
-    path: '/edittimeplan',
-    name: 'edittimeplan',
-    component: rules,
-    props: { edits: true },
-    beforeEnter: needsDraft,
-  },
-  { path: '/addrules', name: 'AddRules', component: () => import('./RuleEdit.vue'), beforeEnter: needsDraft },
-  {
-    path: '/savestrategy',
-    name: 'SaveStrategy',
-    component: () => import('./PlanSave.vue'),
-    beforeEnter: needsDraft,
-  },
-  { path: '/editlist', name: 'EditList', component: () => import('./PlanList.vue') },
+    { path: '/addstrategy', name: 'AddStrategy', component: entry, beforeEnter: newDraftUnlessFrom('newtimeplan') },
+    {
+      path: '/editstrategy',
+      name: 'EditStrategy',
+      component: entry,
+      props: { edits: true },
+      beforeEnter: newDraftUnlessFrom('edittimeplan'),
+    },
+    { path: '/newtimeplan', name: 'newtimeplan', component: rules, beforeEnter: needsDraft },
+    {
+      path: '/edittimeplan',
+      name: 'edittimeplan',
+      component: rules,
+      props: { edits: true },
+      beforeEnter: needsDraft,
+    },
+    { path: '/addrules', name: 'AddRules', component: () => import('./RuleEdit.vue'), beforeEnter: needsDraft },
+    {
+      path: '/savestrategy',
+      name: 'SaveStrategy',
+      component: () => import('./PlanSave.vue'),
+      beforeEnter: needsDraft,
+    },
+    { path: '/editlist', name: 'EditList', component: () => import('./PlanList.vue') },
 
-  { path: '/holidays', name: 'Holidays', component: () => import('./Holidays.vue') },
-  { path: '/editholiday', name: 'EditHoliday', component: () => import('./HolidayEdit.vue') },
-] satisfies RouteRecordRaw[]
+    { path: '/holidays', name: 'Holidays', component: () => import('./Holidays.vue') },
+    { path: '/editholiday', name: 'EditHoliday', component: () => import('./HolidayEdit.vue') },
+  ],
+)

@@ -1,11 +1,11 @@
 import { useRouter } from 'vue-router'
 import { usePage } from '../../base/page.ts'
 import { keep } from '../../base/storage.ts'
-import { getStrategies, isSending, type SentStrategy, sendStrategy, siteInStorage } from './requests.ts'
+import { getStrategies, isSending, type SentStrategy, sendStrategy, openedSite } from './requests.ts'
 
 /** The plans of a site. They are loaded again and again while one is being sent. */
 export function useStrategies() {
-  const site = siteInStorage()
+  const site = openedSite()
   const plans = usePage().load((how) => getStrategies({ siteId: site.ids }, how), {
     every: ({ value }) => (value?.rows.some(isSending) ? 3000 : undefined),
   })
@@ -15,9 +15,8 @@ export function useStrategies() {
   }
 
   const router = useRouter()
-  /** Opens a page about this site, and stores it again: a second web view may have stored another one meanwhile. */
+  /** Opens a page, and leaves in session storage what it is about. */
   function open(path: string, left: Record<string, unknown> = {}) {
-    keep(localStorage, { siteDetailData: JSON.stringify(site) })
     keep(sessionStorage, left)
     return router.push(path)
   }

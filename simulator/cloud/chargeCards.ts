@@ -8,7 +8,10 @@ interface Card {
   cardName: string | null
 }
 const cardsOf = ({ world, body }: Call) =>
-  world.keep(`cards ${body.siteId}`, () => new Map<string, Card>([['987654321', { cardNo: '987654321', cardName: null }]]))
+  world.keep(
+    `cards ${body.siteId}`,
+    () => new Map<string, Card>([['987654321', { cardNo: '987654321', cardName: null }]]),
+  )
 
 export default {
   'POST /app_api/mysite/getWhiteSiteList': ({ user }) =>
