@@ -168,18 +168,26 @@ test('what only the hub holds changes once the hub has changed it', async ({ pag
   await expect(view.getByText('The cloud refused')).toBeVisible()
   await expect(connected).toBeChecked()
   await badDay(page, 'Nothing can be saved')
-  const sent = page.waitForRequest(/commonSet/)
+  /** What the hub is told next for this command. */
+  const told = async (command: string) =>
+    (await page.waitForRequest((call) => Boolean(call.postData()?.includes(`/system/${command}"`)))).postDataJSON().body
+  const first = told('setCT')
   await connected.click()
-  expect((await sent).postDataJSON().body).toEqual({ wifiSn: 'KO0000011', value: 100, switchX: 0, switchGrid: 1 })
+  expect(await first).toEqual({ wifiSn: 'KO0000011', value: 100, switchX: 0, switchGrid: 1 })
+  // A change before the page has read the hub again doesn't undo the one before.
+  await expect(view.getByText('Success')).toBeVisible()
+  const second = told('setCT')
+  await view.getByRole('switch', { name: 'Use as grid meter' }).click()
+  expect(await second).toEqual({ wifiSn: 'KO0000011', value: 100, switchX: 0, switchGrid: 0 })
   await expect(connected).not.toBeChecked()
 
   await view.getByText('PT settings').click()
   await view.getByText('Voltage ratio').click()
   await view.getByLabel('Voltage ratio').fill('')
   await view.getByLabel('Voltage ratio').pressSequentially('12,5')
-  const ratio = page.waitForRequest(/commonSet/)
+  const ratio = told('setPT')
   await press(view, 'Confirm')
-  expect((await ratio).postDataJSON().body).toMatchObject({ value: '12.5' })
+  expect(await ratio).toMatchObject({ value: '12.5' })
   await expect(view.getByRole('button', { name: 'Voltage ratio' })).toContainText('12.5')
   await press(view, 'Back')
 
