@@ -1,5 +1,5 @@
 import { expect, test, type Page } from '@playwright/test'
-import { change, joinDirectly } from './phone.ts'
+import { change, hold, joinDirectly } from './phone.ts'
 
 const inverter = 'sn=HB0000031&wifiSn=WF0000031&inverterType=46&lang=en_US'
 const open = (page: Page, path: string, about = inverter) => page.goto(`/old/remoteSetting/index.html#${path}?${about}`)
@@ -125,6 +125,30 @@ test('any code that the inverter accepts opens its settings, and the service acc
     await expect(section(page, 'Limits for commands')).toHaveCount(further)
     await section(page, 'Back').tap()
   }
+})
+
+test('an inverter takes over the values of the grid standard that is just being saved, not of the one before', async ({
+  page,
+}) => {
+  await open(page, '/inverter-setting', 'sn=HP20A0412&wifiSn=WFHP20041&inverterType=20&transportType=1&lang=en_US')
+  await page.getByText('Advanced settings').tap()
+  await page.getByLabel('Access code').fill('2222')
+  await page.getByRole('button', { name: 'OK' }).tap()
+  await section(page, 'Grid standard').tap()
+  await page.getByLabel('Grid standard').tap()
+  await page.getByRole('radio', { name: 'CEI 0-21', exact: true }).tap()
+  await page.getByRole('button', { name: 'OK' }).tap()
+  const saving = hold(page, /paramSet/)
+  await row(page, 'Grid standard').getByRole('button', { name: 'Save' }).tap()
+  const goOn = await saving
+  await section(page, 'Take over a grid standard').tap()
+  await section(page, 'Take over a grid standard').nth(1).tap()
+  await goOn()
+
+  const question = page.getByRole('dialog').filter({ hasText: 'CEI 0-21' })
+  const sent = page.waitForRequest(/safeImp$/)
+  await question.getByRole('button', { name: 'OK' }).tap()
+  expect(new URLSearchParams((await sent).postData()!).get('safetyCode')).toBe('9')
 })
 
 test('an older inverter takes settings by name, on both roads', async ({ page }) => {

@@ -119,19 +119,19 @@ export const writeHidden = (hidden: boolean) =>
 export const resetDongle = () => post('/settingnew/setModule', { ...dongle(), optType: 'factoryReset', value: 1 })
 
 /** This answer comes without the usual envelope. */
-export async function standardValues() {
-  const { inverterType, safety: safetyCode } = inHand()
+export async function standardValues(safetyCode: number) {
+  const { inverterType } = inHand()
   const reply: unknown = await post('/devsettingimp/list', { ...tokenId(), inverterType, safetyCode })
   return Array.isArray(reply) ? (reply as StandardValue[]) : []
 }
-export const sendStandard = (taskId: string, registers: RegisterValue[]) =>
+export const sendStandard = (taskId: string, safetyCode: number, registers: RegisterValue[]) =>
   post('/settingnew/safeImp', {
     optType: 'setReg',
     num: 1,
     ...device(),
     deviceType: 1,
     taskId,
-    safetyCode: inHand().safety,
+    safetyCode,
     Data: JSON.stringify(registers),
   })
 export const importState = (taskId: string) => post('/settingnew/safeImpStatus', { ...inverter(), taskId })

@@ -17,7 +17,7 @@ async function importWith(states: (number | 'x')[]) {
     if (code === 'x') throw new TypeError('no network')
     return Response.json({ success: true, code })
   })
-  const outcome = importStandard()
+  const outcome = importStandard(7)
   await vi.runAllTimersAsync()
   return [await outcome, asked]
 }
