@@ -155,6 +155,8 @@ export interface CustomRow extends Base {
   kind: 'custom'
   component: () => Promise<{ default: Component }>
   about?: object
+  /** The fields that it has. What is typed into them is kept with the device until it is saved. */
+  fields?: TextField[]
 }
 /** An entry of a list: its words, numbered from 0. */
 export type Slot = number[]

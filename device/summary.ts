@@ -52,6 +52,8 @@ export function unsavedIn(rows: Row[], device: Device, heading: Label = ''): Lab
     if (device.saving.has(row)) return []
     if ('rows' in row) return unsavedIn(row.rows, device, row.label || heading)
     if (row.kind === 'slots') return isChanged(row, device) ? [heading] : []
+    if (row.kind === 'custom')
+      return (row.fields ?? []).filter((field) => device.drafts.has(field)).map(({ label }) => label)
     if (row.kind === 'text') {
       const held = device.texts.get(row)
       return row.fields.flatMap((field, index) =>

@@ -151,6 +151,25 @@ test('an inverter takes over the values of the grid standard that is just being 
   expect(new URLSearchParams((await sent).postData()!).get('safetyCode')).toBe('9')
 })
 
+test('an address can be typed without a dot, and a closed section or the page before it tells that it is not saved', async ({
+  page,
+}) => {
+  await open(page, '/pelmohybridg2basic', 'sn=HP20A0412&wifiSn=WFHP20041&inverterType=20&transportType=1&lang=de_DE')
+  const network = section(page, 'Heimnetz')
+  const address = page.getByLabel('IP-Adresse')
+  await network.tap()
+  await address.fill('192,168,5,77')
+  await network.tap()
+  await expect(page.getByText('Nicht gespeichert')).toBeVisible()
+  await network.tap()
+  await row(page, 'IP-Adresse').getByRole('button', { name: 'Speichern' }).tap()
+  await expect(page.getByText('Gespeichert', { exact: true })).toBeVisible()
+  await expect(address).toHaveValue('192.168.5.77')
+  await address.fill('192,168,5,78')
+  await section(page, 'Zurück').tap()
+  await expect(page.getByText('IP-Adresse: nicht gespeichert')).toBeVisible()
+})
+
 test('an older inverter takes settings by name, on both roads', async ({ page }) => {
   const older = 'sn=HB0000022&wifiSn=WF0000022&inverterType=4&transportType=0&lang=en_US'
   await open(page, '/inverter-setting', older)

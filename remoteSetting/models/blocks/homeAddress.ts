@@ -1,5 +1,5 @@
 import type { Network } from '../../../device/network.ts'
-import { choice, custom, section, type Row } from '../../../device/rows.ts'
+import { choice, custom, section, type Row, type TextField } from '../../../device/rows.ts'
 
 interface About {
   method: number
@@ -7,14 +7,19 @@ interface About {
   named?: boolean
 }
 
+const field = (label: string): TextField => ({ label, most: 15, tooLong: 'AddressError' })
+
 /** The device's address in the home network. The form shows once it is known how the device gets its address. */
-export const homeAddress = (about: About, ...more: Row[]) =>
-  section('HomeNetwork', [
+export function homeAddress(about: About, ...more: Row[]) {
+  const fields = { ip: field('IPAddress'), subnet: field('Subnetmask'), gateway: field('DefaultGateway') }
+  const form = custom(
+    () => import('../../components/AddressForm.vue'),
+    { ...about, fields },
+    (at) => at(about.method) !== undefined,
+  )
+  return section('HomeNetwork', [
     choice('AddressMethod', about.method, { '=DHCP': 0, '=Static': 1 }),
-    custom(
-      () => import('../../components/AddressForm.vue'),
-      about,
-      (at) => at(about.method) !== undefined,
-    ),
+    { ...form, fields: Object.values(fields) },
     ...more,
   ])
+}
