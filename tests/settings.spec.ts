@@ -170,6 +170,17 @@ test('an address can be typed without a dot, and a closed section or the page be
   await expect(page.getByText('IP-Adresse: nicht gespeichert')).toBeVisible()
 })
 
+test('a dongle that took a setting without an answer shows none until it has said what it holds', async ({ page }) => {
+  await open(page, '/network', `${inverter}&ssidFlag=1`)
+  const hides = page.getByRole('switch', { name: 'Hide the Wi-Fi name' })
+  await expect(hides).toBeEnabled()
+  await page.route(/setModule/, (route) => route.fetch().then(() => route.abort()), { times: 1 })
+  await hides.tap()
+  await expect(hides).toBeDisabled()
+  await page.getByRole('button', { name: 'Make sure that your phone has a network connection' }).tap()
+  await expect(hides).toBeChecked()
+})
+
 test('an older inverter takes settings by name, on both roads', async ({ page }) => {
   const older = 'sn=HB0000022&wifiSn=WF0000022&inverterType=4&transportType=0&lang=en_US'
   await open(page, '/inverter-setting', older)
