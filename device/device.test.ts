@@ -220,6 +220,27 @@ test('a look reads again and leaves alone what was typed', async () => {
   expect([device.drafts.get(limit), device.image.at(76), device.image.asRead(76)]).toEqual(['80', 6, 6])
 })
 
+test('what an answer no longer tells is unread, and nothing is written over it', async () => {
+  const { device, written, words } = fake({ 76: 5, 77: 1 })
+  await device.read()
+  delete words[76]
+  await device.look()
+  expect([device.image.at(76), device.image.asRead(76), device.image.at(77)]).toEqual([undefined, undefined, 1])
+  expect(await device.save(limit, [[limit, 80]])).toBe('refused')
+  expect(written).toEqual([])
+})
+
+test('after a command the page shows what the device has made of its settings', async () => {
+  vi.useFakeTimers()
+  const { device, words } = fake({ 19: 0, 76: 5 })
+  await device.read()
+  await device.command(command('', 19))
+  words[76] = 6
+  await vi.runAllTimersAsync()
+  vi.useRealTimers()
+  expect(device.image.at(76)).toBe(6)
+})
+
 test('texts that were read are saved together, and some can only be replaced', async () => {
   const { device } = fake({})
   const write = vi.fn(async (): Promise<Outcome> => 'done')

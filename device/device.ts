@@ -23,6 +23,8 @@ export function openDevice(channel: Channel) {
   const asking = new Set<TextRow>()
   const state = shallowRef<'new' | 'reading' | 'read' | 'silent'>('new')
   let left = false
+  /** The registers that the last answer held. */
+  let told: number[] = []
   let readAt = Infinity
   let reading: Promise<boolean> | undefined
 
@@ -35,6 +37,8 @@ export function openDevice(channel: Channel) {
   async function load() {
     const words = await channel.read().catch(() => undefined)
     if (!words) return false
+    image.lose(told.filter((reg) => !words.has(reg)))
+    told = [...words.keys()]
     image.load(words)
     readAt = Date.now()
     return true
@@ -206,7 +210,8 @@ export function openDevice(channel: Channel) {
         if (end === 'done') await accept([])
         return mute && end === 'unanswered' && !cutOff() ? 'done' : end
       })
-      if (outcome === 'done' && thenRead !== undefined) void device.look(thenRead)
+      // A reset takes a moment. A device that goes offline by its command has nothing to tell.
+      if ((outcome === 'done' || outcome === 'unanswered') && !mute) void device.look(thenRead ?? 5000)
       return outcome
     },
 

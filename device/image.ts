@@ -47,6 +47,10 @@ export function createImage() {
       for (const words of [now, then]) for (const reg of words.keys()) if (!isFact(reg)) words.delete(reg)
       chosen.clear()
     },
+    /** What the device no longer tells is unread. Facts stay: where they can't be found out, the last ones count. */
+    lose(registers: number[]) {
+      for (const words of [now, then]) for (const reg of registers) if (!isFact(reg)) words.delete(reg)
+    },
     /** After a write without an answer, the values of these registers are unknown. */
     doubt(values: RegisterValue[]) {
       for (const { reg } of values) now.delete(reg)
