@@ -49,9 +49,7 @@ async function connect(level?: Level): Promise<Opening> {
   void device.read()
   const numbers = await numbering
   definitions = numbers.definitions
-  // Through the cloud, its limits for the type are used; on the device's own Wi-Fi those of the table.
-  const known = settled(rows, numbers.known)
-  return { model, device, sections: local ? known : defined(known, ours(definitions, numbers)) }
+  return { model, device, sections: defined(settled(rows, numbers.known), ours(definitions, numbers)) }
 }
 
 /** A register counts as known if the cloud has the same name for it as our table. */

@@ -5,7 +5,7 @@ import { settings } from '../../base/settings.ts'
 import { openDevice } from '../../device/device.ts'
 import { cloudFields, localFrames } from '../../device/micro.ts'
 import { bits, register, type Place } from '../../device/places.ts'
-import { flatten, type Row, type ValueRow } from '../../device/rows.ts'
+import { flatten, type NumberRow, type Row, type ValueRow } from '../../device/rows.ts'
 import { optionsOf, rangeOf } from '../../device/values.ts'
 import { devices } from '../../simulator/devices/list.ts'
 import { handle } from '../../simulator/server.ts'
@@ -78,16 +78,27 @@ test.each(roads)('$name, local $local: each row can be read and saved', async ({
   expect([...left].map(({ label, place }) => [label, place.bits])).toEqual([])
 })
 
-test('a register that the cloud calls as we do is known, on site too once the cloud was asked', async () => {
+test('what the cloud says of a type counts on site too, but for the steps of a grid standard', async () => {
   const setUp = async (type: number, isLocal: string) => {
     const { sn, wsn } = devices.find((device) => device.category === 2 && device.type === type)!
     worldOf('roads').wifi = wsn
     begin({ category: '2', deviceType: String(type), sn, wifiSn: wsn, isLocal })
     open('advanced')
     await arrive()
-    const limits = flatten(useOpening().sections).filter((row) => 'place' in row && 78 in row.place.bits)
-    return limits.map(({ assumed }) => !assumed)
+    const rowsAt = (register: number) =>
+      flatten(useOpening().sections).filter((row) => row.kind === 'number' && register in row.place.bits) as NumberRow[]
+    const scaleUnder = (code: number) => {
+      const at = () => code
+      return rowsAt(79).find(({ when }) => when!(at, at))!.place.scale
+    }
+    return {
+      isKnown: !rowsAt(78)[0]!.assumed,
+      reactive: rowsAt(120)[0] && rangeOf(rowsAt(120)[0]!, () => 0).text,
+      tripTimes: [codes.Lithuania, codes.Ireland].map(scaleUnder),
+    }
   }
-  expect([await setUp(29, '1'), await setUp(29, '0'), await setUp(29, '1')]).toEqual([[false], [true], [true]])
-  expect(await setUp(27, '0')).toEqual([false])
+  const guessed = { isKnown: false, reactive: '-60.00 ~ 60.00', tripTimes: [10, 100] }
+  const told = { isKnown: true, reactive: '-48.00 ~ 48.00', tripTimes: [10, 100] }
+  expect([await setUp(29, '1'), await setUp(29, '0'), await setUp(29, '1')]).toEqual([guessed, told, told])
+  expect(await setUp(27, '0')).toMatchObject({ isKnown: false })
 })

@@ -1,5 +1,5 @@
 import { codes, nationStandards } from '../../../device/nationStandards.ts'
-import { bits } from '../../../device/places.ts'
+import { bits, scaled } from '../../../device/places.ts'
 import {
   assumed,
   choice,
@@ -88,10 +88,13 @@ export const reconnection = section(
   reconnecting,
 )
 
-/** In Lithuania the device counts the first trip times in tenths of a second. */
+/**
+ * In Lithuania the device counts the first trip times in tenths of a second, whatever the cloud says of its type. That
+ * leaves ranges alone that are functions.
+ */
 const firstTime = (label: Label, register: number) => [
-  number(label, register, '0.0 ~ 600.0 s', is(gridCode, Lithuania)),
   number(label, register, '0.00 ~ 600.00 s', (at) => at(gridCode) !== Lithuania),
+  number(label, scaled(10, register), () => '0.0 ~ 600.0 s', is(gridCode, Lithuania)),
 ]
 
 const limit = (key: string, first: number, range: string) => [

@@ -68,7 +68,7 @@ const curves = { '1in4_CurveSetting（a）': 1, '1in4_CurveSetting（b）': 2, '
 const curvesByVoltage = (at: Words): Options =>
   underTor(at) ? { '1in4_CurveSetting（a）': 1, '1in4_CurveSetting（b）': 2 } : { '1in4_CurveSetting（a）': 1 }
 
-// The cloud knows the limits of this type. Those that stand here count while it hasn't told them, and on the own Wi-Fi.
+// The cloud knows the limits of this type. Those that stand here count until it has told them.
 const reactivePower = section(titled('1in2_TOR__Reactive_Power', 'Reactive_Power'), [
   choice('Mode_Select', mode, modes),
   assumed(number('PF_Value', 42, '0.80 ~ 1.00', is(mode, 1, 2))),
