@@ -46,13 +46,37 @@ async function localLoginAgain() {
   return code === 200
 }
 
-/** Asks the device on its own Wi-Fi. Rejects when no answer comes. */
-export async function localPost(body: Fields, patience?: number): Promise<unknown> {
+async function talk(body: Fields, patience?: number): Promise<unknown> {
   const answer = await ask(body, patience)
   const hasEnded = session('encryption') === '1' && (answer as { code?: number } | null)?.code === 401
   // A refused password isn't tried again: after too many tries the device would lock itself.
   if (!hasEnded || body.subOption === 'pwd') return answer
   return session('bdPwd') && (await localLoginAgain()) ? ask(body, patience) : answer
+}
+
+/** The serial number in a device's live data. */
+export const serialOf = (live: { SN?: string; sn?: string } | null) => String(live?.SN ?? live?.sn ?? '')
+
+const liveData = 'ReadRealTimeData'
+let recognisedAt = 0
+
+/**
+ * All devices have the same address, and some the same password. As phones change from one Wi-Fi to another by
+ * themselves, live data tell whether it is still the device of the login that answers.
+ */
+function recognise(live: unknown) {
+  const [met, sn] = [session('metSn'), serialOf(live as { SN?: string } | null)]
+  if (met && sn && met !== sn) throw new Error('Another device')
+  recognisedAt = Date.now()
+}
+
+/** Asks the device on its own Wi-Fi. Rejects when no answer comes, or that of another device. */
+export async function localPost(body: Fields, patience?: number): Promise<unknown> {
+  const isOld = session('metSn') && Date.now() - recognisedAt > 5000
+  if (isOld && body.optType !== liveData) recognise(await talk({ optType: liveData, pwd: session('bdPwd') }))
+  const answer = await talk(body, patience)
+  if (body.optType === liveData) recognise(answer)
+  return answer
 }
 
 /** Sends a byte frame, as base64 text. */

@@ -99,6 +99,29 @@ test('what waited for a silent device does not go out to the next one', async ()
   expect(fetched).toHaveBeenCalledTimes(2)
 })
 
+test('what is meant for one device never goes to a neighbour with the same password', async () => {
+  const answers: Record<string, unknown> = { ReadSetData: words, ReadRealTimeData: { SN: 'HB1' } }
+  const asked: string[] = []
+  fetched.mockImplementation(async (_, { body }) => {
+    const kind = new URLSearchParams(body).get('optType')!
+    asked.push(kind)
+    return new Response(JSON.stringify(answers[kind] ?? 'Y'))
+  })
+  sessionStorage.setItem('metSn', 'HB1')
+  vi.useFakeTimers()
+  const opened = openDevice(localRegisters(-1))
+  await opened.read()
+  expect(await opened.save(row.choice, [[row.choice, 1]])).toBe('done')
+  expect(asked).toEqual(['ReadRealTimeData', 'ReadSetData', 'setReg'])
+
+  // The phone has changed the Wi-Fi by itself.
+  answers.ReadRealTimeData = { sn: 'HB2' }
+  vi.advanceTimersByTime(20_000)
+  expect(await opened.save(row.choice, [[row.choice, 0]])).toBe('unanswered')
+  expect(asked.filter((kind) => kind === 'setReg')).toHaveLength(1)
+  vi.useRealTimers()
+})
+
 test('a silent device holds up no other one', async () => {
   post.mockImplementation((_, { sn }) => (sn === 'SILENT' ? new Promise(() => {}) : Promise.resolve({ result: words })))
   void openDevice(cloudRegisters({ post, device: { ...device, sn: 'SILENT' } }, -1)).read()

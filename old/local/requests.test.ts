@@ -14,7 +14,7 @@ test.each([
   sessionStorage.setItem('metSn', metSn)
   vi.stubGlobal('fetch', async () => Response.json({ SN }))
   const read = readLive()
-  await (counts ? expect(read).resolves.toEqual({ SN }) : expect(read).rejects.toThrow('Another device'))
+  await (counts ? expect(read).resolves.toEqual({ SN }) : expect(read).rejects.toThrow('No answer'))
 })
 
 test('what comes after its page was left is not there for anybody to keep', async () => {

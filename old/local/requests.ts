@@ -27,12 +27,8 @@ export async function readLive({ signal }: How = {}) {
   // The page was left meanwhile, and the answer may be from an earlier device.
   if (signal?.aborted) throw pageLeft()
   if (typeof reply !== 'object') throw new Told('No live data')
-  // All devices have the same address: the phone may have gone to the Wi-Fi of another one.
-  const [met, sn] = [session('metSn'), serialOf(reply)]
-  if (met && sn && met !== sn) throw new Told('Another device')
   return reply
 }
-export const serialOf = ({ SN, sn }: DataReply) => String(SN ?? sn ?? '')
 
 /** The same for pages that show values. Fails if the answer has none, so that the last ones stay. */
 export async function readFigures(how?: How) {

@@ -2,11 +2,11 @@ import { toVue3LocalPage } from '../../base/localPage.ts'
 import { ask, send } from '../../base/phone.ts'
 import { pause, within } from '../../base/poll.ts'
 import { keep, local, session } from '../../base/storage.ts'
-import { localPost } from '../../device/local.ts'
+import { localPost, serialOf } from '../../device/local.ts'
 import { goLocalRemoteSetting } from '../shell/openers.ts'
 import { appStore } from '../shell/store.ts'
 import { rememberInverter } from './inverter.ts'
-import { serialOf, type DataReply } from './requests.ts'
+import type { DataReply } from './requests.ts'
 
 // The way from a registration number to the pages of the device behind it: join the Wi-Fi of its module,
 // ask the module what it is, log in, and see from the first live data whose pages to open.
