@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test'
-import { agree, connect, desk, onSite, press } from './phone.ts'
+import { agree, connect, desk, onSite, openPage, press } from './phone.ts'
 
 test.use(desk)
 
@@ -36,4 +36,25 @@ test('a commercial inverter is joined, opened with its code, set, and left after
   await press(view, 'Start')
   await press(view, 'Confirm')
   await expect(page.frameLocator('iframe').last().getByText('Choose your usual Wi-Fi')).toBeVisible()
+})
+
+test('a register that the settings name is read where it is written', async ({ page }) => {
+  await page.route('**/settings.js', async (route) => {
+    const response = await route.fetch()
+    const registers = { commercialInverter: { 38: 120 } }
+    const body = `${await response.text()}\nwindow.settings.registers = ${JSON.stringify(registers)}`
+    await route.fulfill({ response, body })
+  })
+  const answer = Array.from({ length: 300 }, (_, index) => ({ 38: 900, 120: 850 })[index + 1] ?? 0)
+  await page.route(/\/device\//, (route) =>
+    route.request().postData()?.includes('ReadSetData') ? route.fulfill({ json: answer }) : route.continue(),
+  )
+  const view = await openPage(page, 'Local ci setting advanced setting')
+  await press(view, 'Power factor')
+  const factor = view.getByLabel('Power factor, in thousandths')
+  await expect(factor).toHaveValue('850')
+  await factor.fill('950')
+  const written = page.waitForRequest((request) => Boolean(request.postData()?.includes('setReg')))
+  await press(view, 'Save')
+  expect((await written).postData()).toContain('"reg":120,"val":950')
 })

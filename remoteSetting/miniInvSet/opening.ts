@@ -1,7 +1,7 @@
 import { openDevice, type Device } from '../../device/device.ts'
 import { cloudFields, localFrames, type MicroDevice } from '../../device/micro.ts'
 import { knownOf, ours, type Known } from '../../device/registers.ts'
-import { assumedIn, settled } from '../../device/settled.ts'
+import { numberingOf, settled } from '../../device/settled.ts'
 import type { Section } from '../../device/rows.ts'
 import { defined, definitionsOf, keptDefinitions, type Definitions } from './definitions.ts'
 import { modelOf } from './models.ts'
@@ -39,8 +39,7 @@ async function connect(level?: Level): Promise<Opening> {
   const defining = !model.defined ? new Map() : local ? keptDefinitions(about) : define(about, !level)
   const numbering = Promise.resolve(defining).then((definitions) => ({
     definitions,
-    known: knownFrom(given, model, definitions),
-    assumed: assumedIn(rows),
+    ...numberingOf(rows, knownFrom(given, model, definitions), 0),
   }))
   let definitions: Definitions = new Map()
   const nameOf = (register: number) => definitions.get(register)?.field ?? model.names[register]
