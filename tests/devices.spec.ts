@@ -143,6 +143,7 @@ test('a page that was left does nothing to the next one', async ({ page }) => {
   await page.goBack()
   const history = page.getByRole('button', { name: 'View history' })
   await expect(history).toBeVisible()
+  await expect(page.getByRole('button', { name: 'Firmware upgrade' }), 'one upgrade at a time').toBeDisabled()
   await answer()
   await expect(page.getByText('Upgrade task created')).toBeVisible()
   await expect(history).toBeVisible()
