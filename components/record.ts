@@ -1,10 +1,15 @@
 import { computed, ref, type Ref, shallowRef } from 'vue'
+import { useRoute } from 'vue-router'
 import { copyOf, isSame } from '../base/deep.ts'
 import { type How, usePage } from '../base/page.ts'
+import { within } from '../base/poll.ts'
 import { t } from '../base/words.ts'
 import { confirmed } from './dialogs.ts'
 import { useBusy } from './busy.ts'
 import { settle } from './form.ts'
+
+/** What is being saved, by the address of its page. */
+const underWay = new Map<string, Promise<unknown>>()
 
 /**
  * A record that a page reads once, edits as `draft`, and saves as a whole with `submit`. That does nothing before the
@@ -24,7 +29,14 @@ export function useRecord<Kept extends object>({
     kept.value = copyOf(record)
     draft.value = copyOf(record)
   }
-  const stored = usePage().load(read, { once: true, got: open })
+  const { fullPath } = useRoute()
+  async function readSaved(how: How) {
+    // The page was left while it saved, and opened again: read now, it would show the old record, and could save that.
+    const saving = underWay.get(fullPath)?.catch(() => {})
+    if (saving) await within(10_000, saving)
+    return read(how)
+  }
+  const stored = usePage().load(readSaved, { once: true, got: open })
   const changed = computed(() => draft.value !== undefined && !isSame(draft.value, kept.value))
   let held: { validate(): Promise<boolean> } | null = null
   const form = (shown: unknown) => void (held = shown as typeof held)
@@ -35,7 +47,13 @@ export function useRecord<Kept extends object>({
       await settle()
       if (!draft.value || (await held?.validate()) === false) return false
       const sent = copyOf(draft.value)
-      if ((await save(sent)) === false) return false
+      const saving = save(sent)
+      underWay.set(fullPath, saving)
+      try {
+        if ((await saving) === false) return false
+      } finally {
+        if (underWay.get(fullPath) === saving) underWay.delete(fullPath)
+      }
       kept.value = sent
     })
 

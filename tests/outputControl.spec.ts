@@ -48,6 +48,28 @@ test('a plan that no server gives comes from a file', async ({ page }) => {
   await expect(view.getByText('Saved', { exact: true })).toBeVisible()
 })
 
+test('who comes back while the inverter still saves sees what it has saved', async ({ page }) => {
+  const view = await openPage(page, 'Locals output control detail')
+  await press(view, 'Output control settings')
+  await press(view, 'Unlock with password')
+  await unlock(view, '2222')
+  await view.getByLabel('Upper limit of generation').fill('80')
+  let answer = () => {}
+  const answered = new Promise<void>((resolve) => (answer = resolve))
+  await page.route(/\/device\//, async (route) => {
+    if (route.request().postData()?.includes('setJPOPSetting')) await answered
+    await route.continue()
+  })
+  const sent = page.waitForRequest((request) => Boolean(request.postData()?.includes('setJPOPSetting')))
+  await press(view, 'Save')
+  await sent
+  await page.getByTitle('Back').click()
+  await press(view, 'Output control settings')
+  await expect(view.getByText('100 %')).toBeHidden()
+  answer()
+  await expect(view.getByText('80 %')).toBeVisible()
+})
+
 test('the clock is moved by ten minutes, and further only with the password', async ({ page }) => {
   const view = await openPage(page, 'Locals output control time setting')
   await view.getByText('Time setting method').click()
