@@ -46,6 +46,9 @@ test('a plan that no server gives comes from a file', async ({ page }) => {
   await view.locator('input[type=file]').setInputFiles({ name: 'plan.csv', mimeType: '', buffer: Buffer.from('100') })
   await press(view, 'Save')
   await expect(view.getByText('Saved', { exact: true })).toBeVisible()
+  await view.locator('input[type=file]').setInputFiles({ name: 'next.csv', mimeType: '', buffer: Buffer.from('90') })
+  await press(view, 'Back')
+  await expect(view.getByText('Do you want to save the changes?')).toBeVisible()
 })
 
 test('who comes back while the inverter still saves sees what it has saved', async ({ page }) => {
