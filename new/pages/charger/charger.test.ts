@@ -53,11 +53,19 @@ test.each([
 
 test.each([
   [{ pileType: 1, typeCharger: 0 }, [84, 85, 86, 87]],
-  [{ pileType: 1, typeCharger: 1 }, [32, 30]],
   [{ pileType: 3, typeCharger: 1 }, [79, 80, 81, 82]],
 ])('%o keeps its first reservation in %j', (charger, registers) => {
   const [row] = reservations({ ...charger, typePower: 7 })[0]!.rows
   expect((row as SlotsRow).slots.words(0)).toEqual(registers)
+})
+
+test("an operator's charger has a time to start and one to end, each with its switch", () => {
+  const { rows } = reservations({ pileType: 1, typeCharger: 1, typePower: 7 })[0]!
+  const lists = rows.filter((row) => row.kind === 'slots').map(({ slots }) => [slots.rows[0]!.label, slots.words(0)])
+  expect(lists).toEqual([
+    ['startTime', [32, 30]],
+    ['endTime', [33, 31]],
+  ])
 })
 
 test.each([

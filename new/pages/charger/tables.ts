@@ -5,6 +5,7 @@ import { hourHigh, register } from '../../../device/places.ts'
 import {
   choice,
   chosen,
+  divider,
   is,
   list,
   marks,
@@ -14,7 +15,7 @@ import {
   show,
   time,
   together,
-  type Slots,
+  type Row,
 } from '../../../device/rows.ts'
 import { isInstallerApp } from '../../components/device/device.ts'
 import { weekdays } from '../../components/tables.ts'
@@ -31,22 +32,22 @@ export function currentRange({ pileType, typePower }: Kind): [least: number, mos
 const { start, end, current, days, once } = control
 const overlaps = apartInWeek('EVChange.timeOverlapTip', start, end, days, once)
 
-const startTime = time('startTime', hourHigh(1))
-/** Operators' chargers of the first generation only have two start times. Installers can only switch them on and off. */
-const starts = (): Slots => ({
-  words: (turn) => [32 + turn, 30 + turn],
-  count: 2,
-  fixed: true,
-  each: true,
-  on: register(0),
-  rows: [isInstallerApp() ? readable(startTime) : startTime],
-  fresh: [],
-})
+/**
+ * Operators' chargers of the first generation have one time to start and one to end, each with a switch. Installers can
+ * only switch them on and off.
+ */
+function ownTime(label: string, turn: number, at: number): Row[] {
+  const row = time(label, hourHigh(1))
+  const rows = [isInstallerApp() ? readable(row) : row]
+  const words = () => [turn, at]
+  return [divider(label), list({ words, count: 1, fixed: true, each: true, on: register(0), rows, fresh: [] })]
+}
 
 /** The times at which a charger starts by itself. */
 export function reservations(charger: Kind) {
   const isFirst = isFirstPile(charger)
-  if (isFirst && Number(charger.typeCharger) === 1) return [section('', [list(starts())])]
+  if (isFirst && Number(charger.typeCharger) === 1)
+    return [section('', [...ownTime('startTime', 32, 30), ...ownTime('endTime', 33, 31)])]
   const [least, most] = currentRange(charger)
   return [
     section('', [
