@@ -44,6 +44,9 @@ test('an owner runs the heat pump from its page', async ({ page }) => {
 
   await view.getByRole('radio', { name: 'Cooling' }).click()
   await press(view, 'Confirm')
+  // The target and its limits are still those of the mode before.
+  await flow.locator('.figure').click()
+  await expect(view.getByText('Synchronizing data')).toBeVisible()
   await expect(view.getByRole('radio', { name: 'Cooling' })).toBeChecked()
   await expect(flow).toContainText('18', { timeout: 15_000 })
 

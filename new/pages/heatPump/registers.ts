@@ -79,20 +79,14 @@ export const mute = section('heatPumpDetail.oneMute', [
 /** Holidays are set on a page of their own. */
 export const holiday = section('heatPumpDetail.vacationMode', [])
 
+export const workMode = tap('heatPumpDetail.workMode', mode, {
+  'heatPumpDetail.heating': { code: 2, ask: 'heatPumpDetail.alertHot' },
+  'airCondition.cooling': { code: 1, ask: 'heatPumpDetail.alertCold' },
+  'config.auto': { code: 3, ask: 'heatPumpDetail.alertAuto' },
+})
+
 /** What is done at a tap. */
-export const controls = [
-  section('heatPumpDetail.workMode', [
-    tap('heatPumpDetail.workMode', mode, {
-      'heatPumpDetail.heating': { code: 2, ask: 'heatPumpDetail.alertHot' },
-      'airCondition.cooling': { code: 1, ask: 'heatPumpDetail.alertCold' },
-      'config.auto': { code: 3, ask: 'heatPumpDetail.alertAuto' },
-    }),
-  ]),
-  ...parts,
-  holiday,
-  power,
-  mute,
-]
+export const controls = [section('heatPumpDetail.workMode', [workMode]), ...parts, holiday, power, mute]
 /** While a schedule runs, the power mode can't be chosen. */
 export const scheduled = controls.map((one) => (one === power ? section(one.label, []) : one))
 
