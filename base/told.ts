@@ -1,6 +1,9 @@
 /** A failure that needs no further message: the user was told already, or the caller asked for silence. */
 export class Told extends Error {}
 
+/** No reply has come. What was sent may have arrived all the same. */
+export class Unheard extends Told {}
+
 /** Whether a failure needs no message: it was told already, or a request was aborted because its page was left. */
 export const isQuiet = (error: unknown) => error instanceof Told || (error as Error | undefined)?.name === 'AbortError'
 

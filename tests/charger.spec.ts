@@ -1,4 +1,4 @@
-import { expect, test } from '@playwright/test'
+import { expect, type Route, test } from '@playwright/test'
 import { badDay, desk, hold, openPage, press, readCalls, worldOf } from './phone.ts'
 
 test.use(desk)
@@ -72,6 +72,28 @@ test('of two reservations each keeps what is its own', async ({ page }) => {
     .dblclick()
   await expect(view.getByText('Saved', { exact: true })).toBeVisible()
   await expect(view.getByText(/^Charging current \d/)).toHaveText(['Charging current 12 A'])
+})
+
+test('a choice that got no reply shows as what the charger has made of it', async ({ page }) => {
+  const view = await openPage(page, 'Charger overview detail', 'Owner')
+  const mode = (name: string) => view.getByRole('radio', { name })
+  await expect(mode('GREEN')).toBeChecked()
+  const lose = async (route: Route) => {
+    await route.fetch()
+    await route.abort('connectionreset')
+  }
+  await page.route(/regSetting/, lose, { times: 1 })
+  await mode('STOP').click()
+  await expect(view.getByText('Saved', { exact: true })).toBeVisible()
+  await expect(mode('STOP')).toBeChecked()
+
+  await badDay(page, 'Device silent')
+  await mode('FAST').click()
+  const silent = view.getByRole('button', { name: 'The device did not answer' })
+  await expect(silent).toBeVisible({ timeout: 20_000 })
+  await badDay(page, 'Device silent')
+  await silent.click()
+  await expect(mode('FAST')).toBeChecked()
 })
 
 test('an owner chooses how the car is charged, and sees what the charger made of it', async ({ page }) => {

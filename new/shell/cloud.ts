@@ -1,6 +1,6 @@
 import { reached } from '../../base/exchange.ts'
 import { settings } from '../../base/settings.ts'
-import { Told, voice } from '../../base/told.ts'
+import { Told, Unheard, voice } from '../../base/told.ts'
 import { cipherVersion, decipher, encipher, setCipherVersion } from './cipher.ts'
 import { handleCodeJumps, server } from './session.ts'
 import { replyTo } from './early.ts'
@@ -87,6 +87,7 @@ async function exchange(
 
   const change = !cipherVersion() && /\/(edit|add)/.test(path) && beginChange([method, path, query, text].join(' '))
   const signal = change ? change.signal : options.signal
+  let isAnswered = false
   try {
     const url = `${server()}${settings.channelPrefix}${path}${query && `?${query}`}`
     const reply = await replyTo(JSON.stringify([method, path, options.params, body]), () =>
@@ -97,13 +98,14 @@ async function exchange(
     if (options.responseType === 'blob' && !reply.headers.get('Content-Type')?.includes('json'))
       return { status: reply.status, headers: reply.headers, data: await reply.blob() }
     const envelope = await read(reply)
+    isAnswered = envelope.success !== undefined
     handleCodeJumps(envelope.code, envelope)
     if (envelope.success) return envelope.result
     throw new Told(envelope.message ?? '')
   } catch (error) {
     if (signal?.aborted) return null
     const message = voice.fail(error instanceof Told ? error.message : '', options.headers?.showError === 'false')
-    throw new Told(message)
+    throw new (isAnswered ? Told : Unheard)(message)
   } finally {
     if (change) change.end()
   }

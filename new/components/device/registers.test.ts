@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { Told, Unheard } from '../../../base/told.ts'
 import { setWords, t } from '../../../base/words.ts'
 import english from '../../catalogs/en.json'
 import { request } from '../../shell/cloud.ts'
@@ -65,6 +66,16 @@ test('a charger that stays silent is asked six times, and what it leaves out is 
   )
   // Its settings page speaks in the texts of this front end.
   expect(t('SetFaild')).toBe(english.meter.setFailed)
+})
+
+test('a write whose reply is lost may have arrived; one that the cloud refuses has not', async () => {
+  const page = { signal: new AbortController().signal }
+  for (const device of [topicRegisters(page, about, -51), pumpRegisters(page, about, {})]) {
+    const post = vi.spyOn(request, 'post').mockRejectedValueOnce(new Unheard())
+    expect(await device.write([{ reg: 52, val: 0 }])).toBe('unanswered')
+    post.mockRejectedValueOnce(new Told('The dongle is offline'))
+    await expect(device.write([{ reg: 52, val: 0 }])).rejects.toThrow('offline')
+  }
 })
 
 test('reading ends when the page is left, and begins anew when it is back', async () => {

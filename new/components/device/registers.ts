@@ -1,4 +1,5 @@
 import { poll } from '../../../base/poll.ts'
+import { Unheard } from '../../../base/told.ts'
 import { addWords, t, type Texts } from '../../../base/words.ts'
 import type { How } from '../../../base/page.ts'
 import { turnsOf, wordsIn, type Channel, type Order, type Outcome } from '../../../device/channels.ts'
@@ -24,6 +25,19 @@ type About = Record<'wifiSn' | 'deviceSn', string>
 
 /** Opens the channel to the device that the page's address names. `numbers` tells which registers are only guessed. */
 export type Registers = (page: Visited & { param(name: string): string }, about: About, numbers?: Numbering) => Channel
+
+/**
+ * Sends a write, and gives the topic of its answer. Nothing where the cloud's reply was lost: the device may have taken the
+ * values all the same.
+ */
+async function issued(writing: Promise<TopicReply>): Promise<TopicReply | undefined> {
+  try {
+    return await writing
+  } catch (error) {
+    if (error instanceof Unheard) return undefined
+    throw error
+  }
+}
 
 interface Road {
   read(how: How): Promise<Map<number, number> | undefined>
@@ -87,9 +101,9 @@ export function topicRegisters(
       return wordsIn(answer?.content, typeof order === 'function' ? order() : order)
     },
     async write(regData) {
-      const topic = await setParamData({ ...about, regData })
+      const topic = await issued(setParamData({ ...about, regData }))
       // Once it was sent, only the device knows whether it took the values.
-      return (await acknowledged(topic).catch(() => undefined)) ? 'done' : 'unanswered'
+      return topic && (await acknowledged(topic).catch(() => undefined)) ? 'done' : 'unanswered'
     },
   }
   return channel(page, about, road, numbers, typeof order !== 'number')
@@ -149,8 +163,9 @@ export function pumpRegisters(
       return found.includes(undefined) ? undefined : new Map(found.flatMap((words) => [...words!]))
     },
     async write(tspModels) {
-      const { topic } = await pump.setting({ ...about, tspModels })
-      const question = { topic, wifiSn, protocolType: 3 }
+      const task = await issued(pump.setting({ ...about, tspModels }))
+      if (!task) return 'unanswered'
+      const question = { topic: task.topic, wifiSn, protocolType: 3 }
       const answer = await untilAnswered(() => pump.queryAck(question), page).catch(() => undefined)
       if (!answer || answer.nextQuery) return 'unanswered'
       return isZero(answer.settingAck) ? 'done' : 'refused'
