@@ -1,3 +1,5 @@
+import { leaveSoon } from './stay.ts'
+
 // oxlint-disable-next-line typescript/no-explicit-any -- each event has data of its own
 type Data = any
 export interface Push {
@@ -36,6 +38,7 @@ const oneWay = () => handler('nativeJSObject') ?? shell.nativeJSObject
 
 /** Sends the phone an event. In a plain browser this does nothing. */
 export function send(event: string, data?: Data) {
+  if (event === 'closePage') leaveSoon()
   oneWay()?.postMessage(JSON.stringify({ event, data }))
 }
 

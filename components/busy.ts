@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { pageLeft, staying } from '../base/stay.ts'
+import { isLeaving, pageLeft, staying } from '../base/stay.ts'
 import { toast } from '../base/toast.ts'
 import { isQuiet } from '../base/told.ts'
 import { t } from '../base/words.ts'
@@ -7,7 +7,10 @@ import { t } from '../base/words.ts'
 /** A listener that may be asynchronous, and returns `false` when it refuses. */
 export type Action<Value = void> = (value: Value) => unknown
 
-/** `run` starts one action at a time. It gives true if that succeeded and its page is still open. */
+/**
+ * `run` starts one action at a time, and none while the page is being left. It gives true if that succeeded and its page
+ * is still open.
+ */
 export function useBusy() {
   const busy = ref(false)
   let here = staying()
@@ -16,7 +19,7 @@ export function useBusy() {
     if (here.aborted) throw pageLeft()
   }
   async function run(action: () => unknown): Promise<boolean> {
-    if (busy.value) return false
+    if (busy.value || isLeaving()) return false
     busy.value = true
     here = staying()
     try {
