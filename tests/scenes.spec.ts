@@ -64,3 +64,22 @@ test('a home is made ready for the outages of its own district', async ({ page }
   await page.getByRole('button', { name: 'Outage warning' }).click()
   await expect(view.getByText('6h before a power outage')).toBeVisible()
 })
+
+test('the period of a price condition ends at 24:00 at the latest', async ({ page }) => {
+  const view = await openPage(page, 'Intelligent scene add', 'Owner')
+  await view.getByRole('button', { name: /^Condition/ }).click()
+  await view.getByRole('button', { name: /^Price/ }).click()
+  await press(view, 'By price period')
+  await view.getByRole('radio', { name: /^At low prices/ }).click()
+  const end = view.getByRole('button', { name: /^End time/ })
+  const choose = async (...parts: string[]) => {
+    await end.click()
+    for (const [wheel, text] of parts.entries())
+      await view.locator('.van-picker-column').nth(wheel).getByText(text, { exact: true }).dispatchEvent('click')
+    await press(view, 'Confirm')
+  }
+  await choose('22', '30')
+  await expect(end).toContainText('22:30')
+  await choose('24')
+  await expect(end).toContainText('24:00')
+})
