@@ -22,7 +22,8 @@ export function next(text: string, by = 1) {
   const [one, two] = text.split(/\D/).map(Number)
   if (text.includes('/'))
     return new Date(Date.UTC(2024, one! - 1, two! + by)).toISOString().slice(5, 10).replace('-', '/')
-  return new Date(Date.UTC(2024, 0, 1, one, two! + by)).toISOString().slice(11, 16)
+  // The minute after 23:59 ends the day.
+  return new Date(Date.UTC(2024, 0, 1, one, two! + by)).toISOString().slice(11, 16).replace('00:00', '24:00')
 }
 
 /** Ends a part earlier or later: the next one begins there. Behind the last one comes a new one, if `fresh` is given. */
@@ -37,9 +38,10 @@ export function moveEnd<Part extends object>(
   const until = end < last ? end : last
   const kept = parts.slice(0, index + 1).map((part, n) => (n === index ? { ...part, [rule.end]: until } : part))
   if (until === last) return kept
-  const rest = parts.slice(index + 1).filter((part) => String(part[rule.end]) > until)
+  const from = after(until)
+  const rest = parts.slice(index + 1).filter((part) => String(part[rule.end]) > until && String(part[rule.end]) >= from)
   const [following = fresh && ({ ...fresh, [rule.end]: last } as Part), ...others] = rest
-  return following ? [...kept, { ...following, [rule.start]: after(until) }, ...others] : kept
+  return following ? [...kept, { ...following, [rule.start]: from }, ...others] : kept
 }
 
 /** Takes a part out: the one before it, or else the one after, fills its place. */

@@ -1,5 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { fromPrices, gapIn, lackOf, opened, toSend } from './plan.ts'
+import { moveEnd } from '../../../components/cuts.ts'
+import { fromPrices, gapIn, lackOf, opened, toSend, year } from './plan.ts'
+import type { TouDatePeriod } from './requests.ts'
 
 const stretch = (dates: string) => ({ startDate: dates.slice(0, 5), endDate: dates.slice(6) })
 const whole = { startTime: '00:00', endTime: '23:59' }
@@ -15,6 +17,8 @@ test('a year without 29 February goes on in March', () => {
   vi.setSystemTime(new Date(2027, 5, 1))
   expect(gapIn(winter)!.startDate).toBe('03/01')
   expect(gapIn([...winter, stretch('02/29-12/31')])).toBeUndefined()
+  const seasons = ['01/01-01/31', '02/01-02/29', '03/01-12/31'].map(stretch)
+  expect(moveEnd<TouDatePeriod>(seasons, 0, '02/28', year)).toEqual([...winter, stretch('03/01-12/31')])
 })
 
 test.each([

@@ -1,5 +1,5 @@
 import { isSame } from '../../../base/deep.ts'
-import { next } from '../../../components/cuts.ts'
+import { next, yearOf } from '../../../components/cuts.ts'
 import { firstEmpty, type SchemaFormItem } from '../../../components/form.ts'
 import type { PricePeriods, TouDatePeriod, TouPeriod, TouPlan } from './requests.ts'
 import { mostPeriods } from './tables.ts'
@@ -24,11 +24,14 @@ export const opened = <Plan extends TouPlan>(plan: Plan): Plan =>
   plan && { ...plan, touDatePeriods: stretchesOf(plan.touDatePeriods, plan.touLoopType) }
 
 /** Where the next stretch of the year begins. Most years have no 29 February. */
-export function dayAfter(endDate: string) {
+function dayAfter(endDate: string) {
   const date = next(endDate)
   const isLeap = new Date(new Date().getFullYear(), 1, 29).getDate() === 29
   return date === '02/29' && !isLeap ? '03/01' : date
 }
+
+/** How a year is cut into stretches. */
+export const year = { ...yearOf<TouDatePeriod>('startDate', 'endDate'), after: dayAfter }
 
 /** The first stretch of the year for which nothing is set. */
 export function gapIn(periods: readonly TouDatePeriod[]): TouDatePeriod | undefined {
