@@ -172,3 +172,37 @@ test('a day of a template is cut into periods, each with its mode', async ({ pag
   await press(view, 'Save')
   await expect(view.getByRole('button', { name: 'Winter' })).toBeVisible()
 })
+
+test('the power of a period is a share or watts, and is sent as it is shown', async ({ page }) => {
+  await readCalls(page)
+  const view = await openPage(page, 'Tou list', 'Owner')
+  await press(view, 'Create TOU schedule')
+  await press(view, 'Add time period')
+  await view.getByRole('button', { name: /Work mode/ }).click()
+  const mode = view.getByRole('dialog', { name: 'Work mode' })
+  await mode.getByRole('button', { name: /Work mode/ }).click()
+  await view.getByRole('radio', { name: 'Discharging' }).click()
+  await view.getByRole('button', { name: 'Confirm', exact: true }).last().click()
+  await mode.getByRole('textbox', { name: 'AC power' }).fill('3000')
+  await mode.getByRole('textbox', { name: 'Discharge the battery to' }).fill('20')
+  await press(view, 'Confirm')
+  await expect(mode.getByText('0 – 100')).toBeVisible()
+  await mode.getByRole('radio', { name: 'W', exact: true }).click()
+  await press(view, 'Confirm')
+  await expect(view.getByText('AC power: 3000 W; Discharge the battery to: 20 %')).toBeVisible()
+  await press(view, 'Save')
+
+  const saved = page.waitForRequest(/saveTouStrategy/)
+  await press(view, 'Save')
+  expect((await saved).postDataJSON().touDatePeriods[0].timePeriods).toEqual([
+    {
+      startTime: '00:00',
+      endTime: '23:59',
+      runStatus: 162,
+      disChargePowerUnit: 2,
+      disChargePower: 3000,
+      disChargeSoc: 20,
+    },
+  ])
+  await expect(view.getByRole('heading', { name: 'TOU: Cheap nights' })).toBeVisible()
+})

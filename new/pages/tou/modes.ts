@@ -6,19 +6,19 @@ interface Value {
   key: keyof TouPeriod
   name: string
   unit: (period: TouPeriod) => string
-  min: number
-  max: number
+  range: (period: TouPeriod) => readonly [least: number, most: number]
   when?: (period: TouPeriod) => boolean
 }
 
-const value = (key: Value['key'], name: string, unit: string, min = 0, max = 100_000): Value => ({
+const value = (key: Value['key'], name: string, unit: string, least = 0, most = 100_000): Value => ({
   key,
   name,
   unit: () => unit,
-  min,
-  max,
+  range: () => [least, most],
 })
 const soc = (key: Value['key'], name: string) => value(key, name, '%', 10, 100)
+
+const inWatts = ({ disChargePowerUnit }: TouPeriod) => disChargePowerUnit === 2
 
 /** What each work mode needs to know. */
 export const modeValues: Record<number, Value[]> = {
@@ -29,8 +29,10 @@ export const modeValues: Record<number, Value[]> = {
   ],
   162: [
     {
-      ...value('disChargePower', 'unit.acPower', ''),
-      unit: ({ disChargePowerUnit }) => (disChargePowerUnit === 2 ? 'W' : '%'),
+      key: 'disChargePower',
+      name: 'unit.acPower',
+      unit: (period) => (inWatts(period) ? 'W' : '%'),
+      range: (period) => [0, inWatts(period) ? 100_000 : 100],
     },
     soc('disChargeSoc', 'hcTou.dischargeTheBatteryTo'),
   ],
