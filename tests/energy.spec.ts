@@ -46,6 +46,17 @@ test('prices are drawn by hand, then taken from a provider', async ({ page }) =>
   await expect(view.getByText('1900012345678')).toBeVisible()
 })
 
+test('prices that were saved are shown, also when the cloud is out of reach by then', async ({ page }) => {
+  const view = await openPage(page, 'Epmain', 'Owner')
+  await press(view, 'Edit')
+  await view.getByRole('textbox', { name: 'Fixed price' }).fill('0.123')
+  await page.route(/getEprice/, (route) => route.abort())
+  await press(view, 'Save')
+  await press(view, 'Edit')
+  await press(view, 'Cancel')
+  await expect(view.getByText('0.12300 EUR/kWh')).toBeVisible()
+})
+
 test('a scene is made, found again, changed and deleted', async ({ page }) => {
   const view = await openPage(page, 'Intelligent scene add', 'Owner')
   const enter = async (name: string, value: string) => {
