@@ -56,3 +56,19 @@ test('whoever stands before a charger starts it, plans its nights and stops it',
   await view.getByRole('link', { name: 'Dongle' }).click()
   await expect(view.getByText('89490200001234567890')).toBeVisible()
 })
+
+test('no charger takes more current than it is rated at, through the cloud either', async ({ page }) => {
+  const view = await onSite(page)
+  await connect(view, 'WFYC00041')
+  await agree(page)
+  await press(view, 'Maximum current')
+  const most = view.getByLabel('Maximum current')
+  await most.fill('17')
+  await press(view, 'Save')
+  await expect(view.getByText('Range：6 ~ 16')).toBeVisible()
+  await most.fill('15')
+  const write = page.waitForRequest(/paramSet/)
+  await press(view, 'Save')
+  await write
+  await expect(view.getByText('Saved', { exact: true })).toBeVisible()
+})
