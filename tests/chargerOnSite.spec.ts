@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test'
-import { agree, badDay, connect, desk, onSite, press } from './phone.ts'
+import { agree, badDay, connect, desk, onSite, press, worldOf } from './phone.ts'
 
 test.use(desk)
 
@@ -44,6 +44,13 @@ test('whoever stands before a charger starts it, plans its nights and stops it',
   await view.getByRole('switch').click()
   await expect(view.getByRole('switch')).toBeChecked()
   expect(written.pop()).toEqual([{ reg: 82, val: '257' }])
+
+  // Another phone deletes the entry.
+  const none = JSON.stringify({ Data: [79, 80, 81, 82].map((reg) => ({ reg, val: '0' })) })
+  const data = `optType=setReg&pwd=WFXC00041&data=${none}`
+  await page.request.post(`/device/${await worldOf(page)}/plain`, { data })
+  await view.getByRole('switch').click()
+  await expect(view.getByText('Nothing here yet')).toBeVisible()
 
   await badDay(page, 'Nothing can be saved')
   await view.getByRole('radio', { name: 'STOP' }).click()
