@@ -120,3 +120,21 @@ test('a charger that works for an operator is set beside him, and comes back hom
   await expect(button(page, 'Mode')).toBeVisible()
   await expect(page).toHaveURL(/chargersetting/)
 })
+
+test('a time without charging is set through the cloud', async ({ page }) => {
+  await page.goto('/old/remoteSetting/index.html#/EvTwoRestrict?sn=XC0000041&wifiSn=WFXC00041&lang=en_US')
+  await button(page, 'Add').tap()
+  for (const [field, hour] of Object.entries({ Start: '00', End: '02' })) {
+    await page.getByRole('button', { name: field }).tap()
+    await page.locator('.van-picker-column').first().getByText(hour).tap()
+    await button(page, 'OK').tap()
+  }
+  const write = page.waitForRequest(/paramSet/)
+  await button(page, 'Save').tap()
+  const { Data, deviceType } = (await write).postDataJSON()
+  expect([JSON.parse(Data), deviceType]).toEqual([
+    [256, 0, 0, 512].map((val, word) => ({ reg: 97 + word, val })),
+    undefined,
+  ])
+  await expect(page.getByText('00:00 – 02:00')).toBeVisible()
+})

@@ -4,7 +4,7 @@ import type { Accessory } from '../accessory.ts'
 import { evTwoFacts, homeFacts, pile } from './facts.ts'
 import { firstOrder, secondOrder, secondPiles } from './orders.ts'
 
-const fields: Accessory['untyped'] = ['number', 'time', 'clock', 'password', 'command']
+const fields: Accessory['untyped'] = ['number', 'time', 'clock', 'password', 'command', 'slots']
 
 export const evTwo: Accessory = {
   deviceType: 4,
