@@ -77,6 +77,23 @@ test('a refused write is told and not kept, and rows follow an accepted one at o
   await expect(page.getByLabel('Charge Soc to')).toHaveValue('44')
 })
 
+test('a newer build is loaded at once, but not under the hands of somebody who has begun', async ({ page }) => {
+  let goOn!: () => Promise<void>
+  await page.route(/version\.json/, (route) => void (goOn = () => route.fulfill({ json: { version: 9e12 } })))
+  await open(page, '/dorvisapollvbasic')
+  await section(page, 'Feed-in priority').tap()
+  await page.getByLabel('Minimum SOC').fill('33')
+  await goOn()
+  const reloaded = page.waitForEvent('load', { timeout: 1000 }).then(() => true)
+  expect(await reloaded.catch(() => false)).toBe(false)
+  await expect(page.getByLabel('Minimum SOC')).toHaveValue('33')
+
+  await page.reload()
+  const loaded = page.waitForEvent('load')
+  await goOn()
+  await loaded
+})
+
 /** Pulls the page down with a finger. */
 const pull = (page: Page) =>
   page.locator('.settings').evaluate((target) => {
