@@ -78,6 +78,7 @@ test('from an empty list to a schedule that runs in an inverter, and away again'
 })
 
 test('a schedule that follows the prices keeps its modes, and waits for the prices', async ({ page }) => {
+  await readCalls(page)
   const view = await openPage(page, 'Tou list', 'Owner')
   await press(view, 'Create TOU schedule')
   const source = view.getByRole('button', { name: /Time period type/ })
@@ -88,7 +89,9 @@ test('a schedule that follows the prices keeps its modes, and waits for the pric
   await expect(view.getByText('Import price: 0.22EUR/kWh')).toBeVisible()
   await holdBattery(view)
   await press(view, 'Save')
+  const saved = page.waitForRequest(/saveTouStrategy/)
   await press(view, 'Save')
+  expect((await saved).postDataJSON()).toMatchObject({ touLoopType: 2, touDatePeriods: [{ periodType: 0 }] })
 
   await press(view, 'TOU')
   const release = hold(page, /importElecTimePeriod/)

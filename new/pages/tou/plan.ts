@@ -58,10 +58,13 @@ export function lackOf(plan: TouPlan, columns: readonly SchemaFormItem[]) {
   return days.some((day) => day && day.length > mostPeriods) && 'hcTou.moreThanTenItemsTip'
 }
 
-/** The periods as they are saved: each has a mode, and those from the cloud are marked if they were changed. */
-export const toSend = (periods: readonly TouDatePeriod[], stored: readonly TouDatePeriod[]) =>
+/**
+ * The periods as they are saved: each has a mode, and those from the cloud are marked if they differ from the `stored`
+ * ones. A new plan has none.
+ */
+export const toSend = (periods: readonly TouDatePeriod[], stored?: readonly TouDatePeriod[]) =>
   periods.map((period, index): TouDatePeriod => {
-    const changed = period.periodType === 0 && !isSame(period, stored[index])
+    const changed = stored && period.periodType === 0 && !isSame(period, stored[index])
     const fill = (list?: TouPeriod[]) =>
       list?.map((one) => (one.runStatus ? one : { ...one, runStatus: 160, minSoc: 10 }))
     return {
