@@ -156,6 +156,16 @@ test('the smart schedule is switched on with what it needs, and off again', asyn
   await expect(off.getByText('The smart schedule is off')).toBeVisible()
 })
 
+test('a capacity that was left empty is sent as none', async ({ page }) => {
+  await readCalls(page)
+  const view = await openPage(page, 'Intelligent confirm before open', 'Owner')
+  await view.getByRole('textbox').click()
+  const saved = page.waitForRequest(/updateInverterSetting/)
+  await press(view, 'Save')
+  expect((await saved).postDataJSON().inverterSettingList).toMatchObject([{ pvInstalledCapacity: null }])
+  await expect(view.getByText('Success')).toBeVisible()
+})
+
 test('earnings are told by day, month and year, and what they lack leads to where it is set', async ({ page }) => {
   await readCalls(page)
   const view = await openPage(page, 'Earnings', 'Owner')
