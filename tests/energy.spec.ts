@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test'
-import { badDay, desk, openPage, press, readCalls } from './phone.ts'
+import { badDay, desk, hold, openPage, press, readCalls } from './phone.ts'
 
 test.use(desk)
 
@@ -55,6 +55,24 @@ test('prices that were saved are shown, also when the cloud is out of reach by t
   await press(view, 'Edit')
   await press(view, 'Cancel')
   await expect(view.getByText('0.12300 EUR/kWh')).toBeVisible()
+})
+
+test('nothing is edited while prices are deleted that their provider no longer has', async ({ page }) => {
+  await readCalls(page)
+  await page.route(/getEprice/, async (route) => {
+    const response = await route.fetch()
+    const { result, ...reply } = await response.json()
+    const gone = { ...result, businessCode: '13010035', businessMessage: 'This tariff has ended.' }
+    await route.fulfill({ response, json: { ...reply, result: gone } })
+  })
+  const view = await openPage(page, 'Epmain', 'Owner')
+  await expect(view.getByText('This tariff has ended.')).toBeVisible()
+  const release = hold(page, /deletePrice/)
+  await view.getByRole('dialog').getByRole('button', { name: 'Confirm' }).click()
+  const go = await release
+  await expect(view.locator('.toast.blocks')).toBeVisible()
+  await go()
+  await expect(view.locator('.toast.blocks')).toHaveCount(0)
 })
 
 test('a scene is made, found again, changed and deleted', async ({ page }) => {
