@@ -42,3 +42,24 @@ test('only a yes is a yes', async () => {
   expect(await tellDevice('setReg')).toBe(false)
   await expect(readDevice('getJPOPSetting')).rejects.toThrow('No answer')
 })
+
+test('nothing is written to a neighbour that answers in place of the inverter', async () => {
+  vi.useFakeTimers()
+  const sent: string[] = []
+  let sn = 'HB1'
+  vi.stubGlobal('fetch', async (_: string, { body }: { body: string }) => {
+    const isLive = body.includes('ReadRealTimeData')
+    if (!isLive) sent.push(sn)
+    return new Response(isLive ? JSON.stringify({ SN: sn }) : '{"code":200}')
+  })
+  await onSite.readDevice('getJPOPSetting')
+  expect(await onSite.tellDevice('setJPOPSetting', { enable: 1 })).toBe(true)
+  sn = 'HB2' // the phone has changed the Wi-Fi by itself
+  vi.advanceTimersByTime(20_000)
+  expect(await onSite.tellDevice('setJPOPSetting', { enable: 1 })).toBe(false)
+  await expect(onSite.readDevice('getJPOPSetting')).rejects.toThrow('No answer')
+  sn = 'HB1'
+  expect(await onSite.tellDevice('setJPOPSetting', { enable: 1 })).toBe(true)
+  expect(sent).toEqual(['HB1', 'HB1', 'HB1'])
+  vi.useRealTimers()
+})

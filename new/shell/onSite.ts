@@ -1,6 +1,7 @@
 import { exchange } from '../../base/exchange.ts'
 import { readJson } from '../../base/storage.ts'
 import { Told } from '../../base/told.ts'
+import { serialOf } from '../../device/local.ts'
 import { getCurrentparam } from './address.ts'
 
 // For pages about a device whose own Wi-Fi the phone has joined. They are opened with its address and password.
@@ -19,20 +20,44 @@ export async function askDevice<Reply = unknown>(optType: string, data?: object,
   return (readJson(answer) ?? answer) as Reply
 }
 
+/** The serial number of the inverter that these pages were opened for: the first one that answered. */
+let met = ''
+let recognisedAt = -Infinity
+
+/**
+ * All inverters have the same address, and some the same password. As phones change from one Wi-Fi to another by
+ * themselves, live data tell whether it is still the same one that answers.
+ */
+async function recognise() {
+  if (Date.now() - recognisedAt < 5000) return
+  const live = await askDevice<{ SN?: string }>('ReadRealTimeData', undefined, 3000).catch(() => null)
+  const sn = serialOf(live)
+  if (!sn) return
+  met ||= sn
+  if (met !== sn) throw new Told('Another device')
+  recognisedAt = Date.now()
+}
+
+/** Like `askDevice`, for inverters. Rejects when a neighbour answers in place of the one that the page is about. */
+export async function askInverter<Reply = unknown>(optType: string, data?: object, patience?: number): Promise<Reply> {
+  await recognise()
+  return askDevice(optType, data, patience)
+}
+
 /** Whether a device said yes: to registers and clock with a text that begins with Y, to all else with a code. */
 export const isTaken = (reply: unknown) =>
   typeof reply === 'string' ? reply.startsWith('Y') : (reply as { code?: number } | null)?.code === 200
 
 /** Reads what a page shows. Without an answer it fails, and the page tells so. */
 export async function readDevice<Data>(optType: string, data?: object): Promise<Data> {
-  const reply = await askDevice<{ code?: number; data?: Data }>(optType, data).catch(() => undefined)
+  const reply = await askInverter<{ code?: number; data?: Data }>(optType, data).catch(() => undefined)
   if (reply?.code !== 200) throw new Told('No answer')
   return reply.data ?? ({} as Data)
 }
 
 /** Sends a change. False when the device refuses it or stays silent. */
 export const tellDevice = (optType: string, data?: object, patience?: number) =>
-  askDevice(optType, data, patience).then(isTaken, () => false)
+  askInverter(optType, data, patience).then(isTaken, () => false)
 
 /** A log comes as plain text. This one request has its password encoded. */
 export const downloadLog = (optType: string) =>
@@ -54,4 +79,4 @@ export function sendFile(optType: string, file: File) {
 }
 
 /** Takes year, month, day, hour, minute and second. */
-export const setClock = ([year, ...rest]: number[]) => askDevice('setRTC', { YMDHMS: [year! - 2000, ...rest] })
+export const setClock = ([year, ...rest]: number[]) => askInverter('setRTC', { YMDHMS: [year! - 2000, ...rest] })

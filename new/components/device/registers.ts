@@ -7,7 +7,7 @@ import { momentParts, type RegisterValue } from '../../../device/places.ts'
 import { asTheyStand, type Numbering, ours, theirs } from '../../../device/registers.ts'
 import { post } from '../../shell/calls.ts'
 import type { Fields } from '../../shell/cloud.ts'
-import { askDevice, isTaken, setClock } from '../../shell/onSite.ts'
+import { askInverter, isTaken, setClock } from '../../shell/onSite.ts'
 import { acknowledged, sendDeviceCommand } from './command.ts'
 import { getParamInit, setParamData, type TopicReply } from './requests.ts'
 
@@ -233,8 +233,8 @@ export const siteRegisters: Registers = (page, about, numbers) => ({
     page,
     about,
     {
-      read: async () => wordsIn(await askDevice('ReadSetData', undefined, 30_000).catch(() => undefined), -1),
-      write: (values) => outcomeOf(askDevice('setReg', { num: values.length, Data: values })),
+      read: async () => wordsIn(await askInverter('ReadSetData', undefined, 30_000).catch(() => undefined), -1),
+      write: (values) => outcomeOf(askInverter('setReg', { num: values.length, Data: values })),
     },
     numbers,
   ),
