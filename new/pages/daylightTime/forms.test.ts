@@ -1,5 +1,8 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
+import { settings } from '../../../base/settings.ts'
+import { request } from '../../shell/cloud.ts'
 import { isSameMoment } from './forms.ts'
+import { readTimes } from './requests.ts'
 
 const spring = { month: 3, timeDirection: '0', week: 5, dayOfWeek: 7, time: '02:00', date: '03-28' }
 
@@ -11,3 +14,14 @@ test.each([
 ])('the clock changes twice at one moment: by date %i, %o', (byDate, change, same) =>
   expect(isSameMoment({ useDST: 1, byDate, start: spring, end: { ...spring, ...change } })).toBe(same),
 )
+
+test('what a device leaves out is not taken for "off"', async () => {
+  settings.registers = true
+  const held = vi.spyOn(request, 'post').mockResolvedValue({ useDST: null, byDate: 0 })
+  const about = { wifiSn: 'W1', deviceSn: 'S1' }
+  await expect(readTimes(about, {})).rejects.toThrow('Not set up')
+  held.mockResolvedValue({ useDST: '1', byDate: 0 })
+  expect(await readTimes(about, {})).toMatchObject({ useDST: 1 })
+  held.mockRestore()
+  settings.registers = {}
+})

@@ -37,7 +37,7 @@ const set = post<boolean, About & { setData: DaylightTime }>('/helvan/v1/remoteS
 export async function readTimes(about: About, how: How): Promise<DaylightTime> {
   const held = isKnown() ? await detail(about, how) : undefined
   // Without these fields the page would show "off", and could save it.
-  if (held?.useDST === undefined || held.byDate === undefined) throw new Told('Not set up')
+  if (held?.useDST == null || held.byDate == null) throw new Told('Not set up')
   const { useDST, byDate, start = {}, end = {} } = held
   return { useDST: Number(useDST), byDate: Number(byDate), start, end }
 }
