@@ -81,6 +81,20 @@ test('pages of two dongles stay apart', async ({ page }) => {
   expect((await removed).postDataJSON()).toEqual({ wifiSnSet: ['WF0000011'] })
 })
 
+test('a hub whose reply lacks its number is removed by that of the page', async ({ page }) => {
+  await readCalls(page)
+  await page.route(/kolvane\/info/, async (route) => {
+    const response = await route.fetch()
+    const { result, ...reply } = await response.json()
+    await route.fulfill({ response, json: { ...reply, result: { ...result, wifiSn: undefined } } })
+  })
+  await open(page, '/data-hub/basic', { wifiSn: 'DH0000011', deviceSn: 'DH0000011' })
+  const removed = page.waitForRequest(/dongle\/unbind/)
+  await page.getByText('Remove device').tap()
+  await page.getByRole('button', { name: 'Confirm' }).tap()
+  expect((await removed).postDataJSON()).toEqual({ wifiSnSet: ['DH0000011'] })
+})
+
 test('a second tap saves nothing more, and what comes late stays with its page', async ({ page }) => {
   let come = () => {}
   const coming = new Promise<void>((resolve) => (come = resolve))

@@ -39,7 +39,7 @@ export const setParamData = post<TopicReply>('/helvan/v1/remoteSetting/regSettin
 export const getWsnTypeInfo = post<WsnTypeInfo, { wsn: string }>('/helvan/v1/dongle/queryWsnTypeInfo')
 
 /** Removes devices from their plant, by the registration numbers of their dongles. */
-export const unbind = post<Done, { wifiSnSet: string[] }>('/helvan/v1/dongle/unbind')
+export const unbind = post<Done, { wifiSnSet: string[] }>('/helvan/v1/dongle/unbind', { needs: ['wifiSnSet'] })
 
 export const delLoadDev = post<unknown>('/helvan/v1/adapterBox/delBoxDetail')
 
