@@ -197,6 +197,20 @@ test('whoever leaves before the warranty is settled hears that nothing was repla
   await expect(page.getByText('Replacement not started')).toBeVisible()
 })
 
+test('a dongle that can replace no other takes over no warranty', async ({ page }) => {
+  await readCalls(page)
+  const sent: string[] = []
+  page.on('request', (request) => request.method() === 'POST' && sent.push(request.url().split('/').at(-1)!))
+  await page.route(/checkModule/, (route) => route.fulfill({ json: { success: true, result: false } }))
+  const pair = { category: '2', appScanSn: 'WF0000021' }
+  await open(page, '/replace/detail', { ...home, ...pair, token: 'installer', appType: '2' })
+  await expect(page.getByRole('radio')).toHaveText(/WF0000021/)
+  await page.getByRole('button', { name: 'Replace', exact: true }).tap()
+  await page.getByRole('button', { name: 'Confirm' }).tap()
+  await expect(page.getByText('This dongle cannot replace the current one')).toBeVisible()
+  expect(sent).not.toContain('checkExchangeCrmQuality')
+})
+
 test('a replacement that was refused can be tried again', async ({ page }) => {
   await open(page, '/inverter/detail', home)
   await page.getByText('Device replacement').tap()
