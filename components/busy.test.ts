@@ -6,6 +6,7 @@ test('a page that is being left starts nothing more', async () => {
   let arrive = () => {}
   const router = { back() {}, afterEach: (hook: () => void) => void (arrive = hook) }
   endWithPages(router as never)
+  arrive() // another test may just have left a page
   const { run } = useBusy()
   const save = vi.fn()
   await run(save)

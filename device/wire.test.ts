@@ -108,7 +108,7 @@ test('what is meant for one device never goes to a neighbour with the same passw
     return new Response(JSON.stringify(answers[kind] ?? 'Y'))
   })
   sessionStorage.setItem('metSn', 'HB1')
-  vi.useFakeTimers()
+  vi.useFakeTimers({ now: Date.now() + 20_000 }) // another test may just have met a device
   const opened = openDevice(localRegisters(-1))
   await opened.read()
   expect(await opened.save(row.choice, [[row.choice, 1]])).toBe('done')
