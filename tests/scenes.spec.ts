@@ -11,6 +11,9 @@ test('a recommended scenario is changed, applied, found among the others and del
   // Only one of the two scenes is changed.
   await press(view, 'Edit')
   await press(view, 'Charge at low prices')
+  await view.getByRole('button', { name: /^Device charging/ }).click()
+  await expect(view.getByRole('button', { name: /^Charge power/ })).toContainText('Maximum power')
+  await press(view, 'Back')
   await view.getByRole('button', { name: /^Price/ }).click()
   await view.getByRole('button', { name: /^Maximum duration/ }).click()
   await view.getByRole('radio', { name: '4 h', exact: true }).click()

@@ -53,7 +53,7 @@ function recommended(): SceneSet[] {
     periodEnd: '',
     maxDuration: 2,
   }
-  const full = { chargerPower: 5, targetSoc: 100 }
+  const full = { chargerPower: 101, targetSoc: 100 } // above 100 kW: as much as it can
   const warned = (id: number, name: string, code: string, triggerType: string, planTime: number) =>
     scene(id, name, code, { triggerType, planTime }, 'BMS_CHARGE_PCT', full)
   const evening = { ...hours, priceType: 2, periodStart: '15:00', periodEnd: '24:00' }

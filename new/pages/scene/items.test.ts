@@ -45,6 +45,11 @@ test.each<[Item, string, string]>([
   expect(summary(item, known)).toEqual({ title, note })
 })
 
+test('a limit that the cloud has set in kW is shown in kW', () => {
+  const limit = action('POWER_CTRL', { activePowerDataType: 2, activePower: 5 })
+  expect(settingsOf(limit, draftOf(limit)).map(({ unit }) => unit)).toEqual(['', 'kW'])
+})
+
 test('each device is offered what it can do', () => {
   const offered = (item: Item) => offeredFor(item).map(({ code }) => code)
   expect(offered(action())).toEqual(

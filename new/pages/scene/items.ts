@@ -69,7 +69,7 @@ export function draftOf(item: Item): Values {
 }
 
 /** One value of an item, ready to be shown and changed. */
-export interface Setting extends Named, Pick<Field, 'key' | 'range'> {
+export interface Setting extends Named, Pick<Field, 'key' | 'range' | 'tell'> {
   type: NonNullable<Field['type']>
   options: readonly OptionItem[]
   unit: string
@@ -84,6 +84,7 @@ export const settingsOf = (item: Item, draft: Values, known: Dictionaries = {}):
     label: field.label,
     type: field.type ?? 'number',
     range: field.range,
+    tell: field.tell,
     options: optionsOf(field, item, draft, known),
     unit: typeof field.unit === 'function' ? field.unit(draft) : (field.unit ?? ''),
     min: field.min?.(draft),

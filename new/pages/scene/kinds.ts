@@ -264,6 +264,14 @@ const onOff = (key: string, on: number, off: number) =>
   choice(key, 'adapterBoxDetails.switch', named([on, 'deviceDetail.open'], [off, 'deviceDetail.close']), { after: '' })
 const switched = kind('SYSTEM_SWITCH', 'adapterBoxDetails.switch', [onOff('systemSwitch', 1, 0)])
 
+const share: Field = {
+  key: 'activePower',
+  name: 'intelligent.paramsSet',
+  unit: ({ activePowerDataType }) => (Number(activePowerDataType) === 2 ? 'kW' : '%'),
+  range: [0, 100],
+  after: 'intelligent.paramsSet',
+}
+
 /** A value above the range stands for the maximum power. */
 const strength = (name: string) =>
   field('chargerPower', name, {
@@ -296,18 +304,11 @@ export const actions: Record<string, Kind[]> = {
     kind(
       'POWER_CTRL',
       'intelligent.outMaxPower',
-      [
-        choice('activePowerDataType', 'intelligent.paramsType', named([1, 'intelligent.byPercent'])),
-        field('activePower', 'intelligent.paramsSet', { unit: '%', range: [0, 100] }),
-      ],
+      [choice('activePowerDataType', 'intelligent.paramsType', named([1, 'intelligent.byPercent'])), share],
       {
         told: [
           { key: 'activePowerDataType', options: named([1, 'intelligent.pct'], [2, 'intelligent.num']), after: '' },
-          {
-            key: 'activePower',
-            unit: ({ activePowerDataType }) => (Number(activePowerDataType) === 2 ? 'kW' : '%'),
-            after: 'intelligent.paramsSet',
-          },
+          share,
         ],
       },
     ),
