@@ -17,7 +17,10 @@ test('an energy control centre shows what hangs on it, takes a setting, and rest
   await expect(view.getByText('Not saved')).toBeVisible()
   await expect(turned).not.toBeChecked()
   await badDay(page, 'Nothing can be saved')
+  // Accepted is accepted, also when the values can't be read again.
+  await page.route(/settingInit/, (route) => route.abort(), { times: 1 })
   await turned.click()
+  await expect(view.getByText('The request failed')).toBeVisible()
   await expect(turned).toBeChecked()
 
   await press(view, 'Restart')
@@ -98,7 +101,14 @@ test('the phone’s Back key asks again when what it asked to save was refused',
 test('a grid code is found by the country, and taken over', async ({ page }) => {
   const view = await openPage(page, 'Ecc detail')
   await press(view, 'Remote settings')
-  await view.getByRole('button', { name: 'Grid code' }).click()
+  const grid = view.getByRole('button', { name: 'Grid code' })
+  await expect(grid).toContainText('VDE 4105')
+  await page.route(/getUsSafety/, (route) => route.abort(), { times: 1 })
+  await grid.click()
+  // No other code can be chosen until it is known which one is in use.
+  await expect(view.getByText('The request failed').last()).toBeVisible()
+  await expect(view.getByRole('button', { name: 'Find a grid code' })).toBeDisabled()
+  await press(view, 'Refresh')
   await press(view, 'Find the grid code for where I am')
   await press(page, 'Allow')
   await expect(view.getByText('For where you are')).toBeVisible()
