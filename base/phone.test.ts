@@ -9,6 +9,19 @@ test('a plain browser answers at once, with nothing', async () => {
   expect(await call('cache', { action: 'get', key: 'a' })).toBeUndefined()
 })
 
+test('two taps open one page, but what closes pages or says something else always goes out', () => {
+  vi.useFakeTimers()
+  const sent: string[] = []
+  vi.stubGlobal('nativeJSObject', { postMessage: (text: string) => sent.push(text) })
+  const open = (targetUrl: string) => send('openUrl', { targetUrl })
+  for (const url of ['a', 'a', 'b']) open(url)
+  for (const type of [1, 1]) send('closePage', { type })
+  vi.advanceTimersByTime(1000)
+  open('b')
+  vi.useRealTimers()
+  expect(sent.map((text) => JSON.parse(text).data.targetUrl ?? 'close')).toEqual(['a', 'b', 'close', 'close', 'b'])
+})
+
 test('questions find their answers by event or by action, the newest alone', async () => {
   const sent: unknown[] = []
   vi.stubGlobal('nativeJSObject', { postMessage: (text: string) => sent.push(JSON.parse(text)) })

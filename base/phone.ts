@@ -36,10 +36,21 @@ const plain = (data: Data) => JSON.parse(JSON.stringify(data))
 
 const oneWay = () => handler('nativeJSObject') ?? shell.nativeJSObject
 
+let opened = { text: '', at: -Infinity }
+
+/** Whether this opens the same page again within moments: the second of two taps would open it twice. */
+function isSecondTap(event: string, text: string) {
+  if (!/^(openUrl|jump)/.test(event)) return false
+  const before = opened
+  opened = { text, at: performance.now() }
+  return text === before.text && opened.at - before.at < 500
+}
+
 /** Sends the phone an event. In a plain browser this does nothing. */
 export function send(event: string, data?: Data) {
   if (event === 'closePage') leaveSoon()
-  oneWay()?.postMessage(JSON.stringify({ event, data }))
+  const text = JSON.stringify({ event, data })
+  if (!isSecondTap(event, text)) oneWay()?.postMessage(text)
 }
 
 /** Asks the app for one of its own pages about a device. */
