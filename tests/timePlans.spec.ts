@@ -7,10 +7,10 @@ test('from an empty list to a plan that charges at night, but not on Sundays, an
   page,
 }) => {
   const view = await openPage(page, 'Tou index')
-  const last = (name: string) => view.getByRole('button', { name, exact: true }).last()
+  const dialog = view.getByRole('dialog')
   await press(view, 'Change plans')
   await press(view, 'Delete')
-  await last('Delete').click()
+  await dialog.getByRole('button', { name: 'Delete' }).click()
   await expect(view.getByText('No energy plan yet')).toBeVisible()
   await press(view, 'Back')
 
@@ -33,7 +33,7 @@ test('from an empty list to a plan that charges at night, but not on Sundays, an
   await press(view, 'Sun')
   await press(view, 'Use a template')
   await view.getByRole('radio', { name: 'Cheap night' }).click()
-  await last('OK').click()
+  await dialog.getByRole('button', { name: 'OK' }).click()
   await expect(view.getByText('Charge to: 90%')).toBeVisible()
   await press(view, 'OK')
   await expect(view.getByText('Mon, Tue, Wed, Thu, Fri, Sat')).toBeVisible()
@@ -95,7 +95,7 @@ test('a day of the year is named a holiday, also by who leaves without a thought
   await view.getByPlaceholder('Please enter').fill('Candlemas')
   await press(view, 'OK')
   await press(view, 'Back')
-  await view.getByRole('button', { name: 'Save', exact: true }).last().click()
+  await view.getByRole('dialog').getByRole('button', { name: 'Save' }).click()
   await expect(view.getByText('No holidays yet')).toBeHidden()
   await expect(view.getByText('Candlemas')).toBeVisible()
 })

@@ -29,7 +29,7 @@ test('a home is taken out of an event, leaves its power plant, and joins one aga
 
   await view.getByRole('button', { name: 'Program details' }).click()
   await press(view, 'Remove')
-  await view.getByRole('button', { name: 'Remove' }).last().click()
+  await view.getByRole('dialog').getByRole('button', { name: 'Remove' }).click()
   await expect(view.getByText('No data')).toBeVisible()
 
   // The offers depend on the postal code.
