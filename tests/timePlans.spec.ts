@@ -99,3 +99,18 @@ test('a day of the year is named a holiday, also by who leaves without a thought
   await expect(view.getByText('No holidays yet')).toBeHidden()
   await expect(view.getByText('Candlemas')).toBeVisible()
 })
+
+test('holidays that are saved after New Year stay those of the old year', async ({ page }) => {
+  const year = new Date().getFullYear()
+  await page.clock.install()
+  const view = await openPage(page, 'Holidays')
+  await press(view, 'No holidays yet. Add them')
+  await view.locator('.days [aria-pressed="true"]').click()
+  await view.getByPlaceholder('Please enter').fill('Candlemas')
+  await press(view, 'OK')
+  await expect(view.getByText('Candlemas')).toBeVisible()
+  await page.clock.fastForward(366 * 86_400_000)
+  const sent = page.waitForRequest(/saveUserHoliday/)
+  await press(view, 'Save')
+  expect((await sent).postDataJSON()).toMatchObject({ dates: `${year}-01-01,${year}-12-31` })
+})
