@@ -178,6 +178,7 @@ export const API = {
   ),
   getunbundlingWifiSN: cloud<unknown, { sns: string }>('/devdatalogger/unbundlingWifiSN', {
     stored,
+    done: 0,
     fails: { 1: 'Token_exception', 2: 'parameter_invalid', 500: 'Program_exception' },
   }),
   queryWsnTypeInfo: cloud<
@@ -238,11 +239,10 @@ export const API = {
     (Roof & { siteLayoutList: PlacedPanel[]; ruleName?: string; code?: number; id?: string } & Lie) | null,
     OfSite
   >('/layoutspace/layoutList'),
-  /** Saved is what has code 0. */
-  layoutspace_save: cloud<Reply, OfSite & Roof & { id: string; ruleId: string; layoutList: (PlacedPanel & OfSite)[] }>(
-    '/layoutspace/save',
-    { whole: true },
-  ),
+  layoutspace_save: cloud<
+    unknown,
+    OfSite & Roof & { id: string; ruleId: string; layoutList: (PlacedPanel & OfSite)[] }
+  >('/layoutspace/save', { done: 0, fails: { other: 'OperateFailed' } }),
   layoutspace_clear: cloud<unknown, OfSite & { id: string }>('/layoutspace/clear', {
     fails: { other: 'OperateFailed' },
   }),
@@ -253,12 +253,14 @@ export const API = {
   getStrategyDetail: cloud<Strategy, { strategyId: string }>('/strategy/getStrategyDetail', { stored }),
   checkStrategyName: cloud<unknown, OfSite & { id?: string; strategyName: string }>('/strategy/checkName', {
     stored,
+    done: 200,
     fails: { other: 'DuplicatePolicyName' },
   }),
   /** Both answer with the strategy's id. */
-  addStrategy: cloud<string, Strategy & OfSite>('/strategy/add', { stored: byUser, fails: strategyFails }),
+  addStrategy: cloud<string, Strategy & OfSite>('/strategy/add', { stored: byUser, done: 200, fails: strategyFails }),
   updateStrategy: cloud<string, Strategy & OfSite & { id: string }>('/strategy/update', {
     stored: byUser,
+    done: 200,
     fails: strategyFails,
   }),
   /** State 2: it belongs to the strategy that was named. */
@@ -270,11 +272,13 @@ export const API = {
     stored: byUser,
   }),
   checkTemplateName: cloud<unknown, { id?: string; templateName: string }>('/template/checkName', {
+    done: 200,
     fails: { other: 'DuplicateTemplateName' },
   }),
-  addTemplate: cloud<unknown, Template>('/template/add', { stored: byUser, fails: { other: 'AddFaild' } }),
+  addTemplate: cloud<unknown, Template>('/template/add', { stored: byUser, done: 200, fails: { other: 'AddFaild' } }),
   updateTemplate: cloud<unknown, Template & { id: string; type: number; createTime: string }>('/template/update', {
     stored: byUser,
+    done: 200,
     fails: { other: 'error' },
   }),
 }

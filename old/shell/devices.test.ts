@@ -13,7 +13,7 @@ beforeEach(() => {
   sessionStorage.setItem('bdPwd', '1234')
   vi.stubGlobal('fetch', async (address: string, { body }: { body: unknown }) => {
     sent = `${new URL(address).pathname} ${decodeURIComponent(String(body))}`
-    return new Response('{"success":true}')
+    return new Response('{"success":true,"code":200}')
   })
 })
 afterEach(() => vi.unstubAllGlobals())

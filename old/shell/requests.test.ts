@@ -47,6 +47,16 @@ test('a row can ask for the reply as it came', async () => {
   expect(await cloud('/rsd/setting', { whole: true })({}, quiet)).toEqual({ success: false, message: 'Locked' })
 })
 
+test('where a service has one code for success, no other reply is one', async () => {
+  const add = cloud('/template/add', { done: 200 })
+  answer.mockReturnValue(Response.json({ code: '200', data: 'id' }))
+  expect(await add({}, quiet)).toBe('id')
+  for (const reply of [{ code: 0 }, { code: 6 }, { success: true }, {}]) {
+    answer.mockReturnValue(Response.json(reply))
+    await expect(add({}, quiet)).rejects.toThrow('Failed')
+  }
+})
+
 test.each([
   ['a code that the row knows', Response.json({ success: false, code: 2 }), 'Busy'],
   ['the same beside a yes', Response.json({ success: true, code: 2 }), 'Busy'],

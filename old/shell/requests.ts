@@ -16,6 +16,8 @@ interface Row {
   stored?: string[]
   /** Message keys for the codes that mean a failure, and for any other failure. */
   fails?: Record<number, string> & { other?: string }
+  /** The only code that means success, if the service has one. */
+  done?: number
   /** Gives the whole reply, even that of a failure, for the caller to check. */
   whole?: true
   /** Milliseconds to wait for the reply. */
@@ -44,7 +46,7 @@ const written = (value: unknown) => (typeof value === 'object' && value ? JSON.s
 export const cloud =
   <Answer = unknown, Sent extends object = Fields>(
     path: string,
-    { stored = [], fails = {}, whole, patience }: Row = {},
+    { stored = [], fails = {}, done, whole, patience }: Row = {},
   ) =>
   async (own: Sent, how?: How): Promise<Answer> => {
     const known = stored.map((name) => [name, local(name)])
@@ -56,7 +58,8 @@ export const cloud =
     // Some services set `success` even when the code means a failure.
     const why = fails[Number(code)]
     // Others have no `success`, but the code 0 or 200, or no code at all.
-    if (!why && (success ?? [0, 200].includes(Number(code ?? 0)))) return answerIn(reply) as Answer
+    const isDone = done === undefined ? (success ?? [0, 200].includes(Number(code ?? 0))) : String(code) === `${done}`
+    if (!why && isDone) return answerIn(reply) as Answer
     return fail(why ?? fails.other ?? 'apiErrorMessages', how)
   }
 
