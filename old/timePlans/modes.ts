@@ -1,6 +1,7 @@
 import { t } from '../../base/words.ts'
 import type { SchemaFormItem } from '../../components/form.ts'
 import type { TimePlanEntry } from '../shell/api.ts'
+import { ifNull } from '../shell/format.ts'
 
 /** What an inverter does in a part of the day. */
 export const modes = [
@@ -44,13 +45,13 @@ const usual = { ms: 10, cf: 161, cfg: 100, pl: 100, ds: 10, ts: 0 }
 
 /** The values of an entry as texts. */
 export function detailsOf(entry: TimePlanEntry) {
-  const value = (name: string, text: string) => `${t(name)}: ${text}`
+  const value = (name: string, given?: number | string, unit = '') => `${t(name)}: ${ifNull(given, unit)}`
   const { rm, ms, cf, cfg, pl, ds, ts } = entry
-  if (rm === 160) return [value('Min.Soc', `${ms}%`)]
-  if (rm === 161 && cf === 161) return [value('Chargefromgrid', t('Enable')), value('TOU_Charge_BAT_To', `${cfg}%`)]
-  if (rm === 161) return [value('Chargefromgrid', t('Disable'))]
-  if (rm === 162) return [value('TOU_Rate_Of_AC_Power', `${pl}%`), value('Dischargingto', `${ds}%`)]
-  return rm === 164 ? [value('TOU_threshold', `${ts}KW`)] : []
+  if (rm === 160) return [value('Min.Soc', ms, '%')]
+  if (rm === 161 && cf === 161) return [value('Chargefromgrid', t('Enable')), value('TOU_Charge_BAT_To', cfg, '%')]
+  if (rm === 161) return [value('Chargefromgrid', cf && t('Disable'))]
+  if (rm === 162) return [value('TOU_Rate_Of_AC_Power', pl, '%'), value('Dischargingto', ds, '%')]
+  return rm === 164 ? [value('TOU_threshold', ts, 'KW')] : []
 }
 
 /** An entry while it is edited. */
@@ -60,7 +61,10 @@ export function draftOf(entry?: TimePlanEntry, others: readonly TimePlanEntry[] 
   const last = others[others.length - 1]?.t.slice(6) ?? '00:00'
   const { t: time = `${last}-${last < '06:00' ? '06:00' : '23:59'}`, ...rest } = entry ?? { rm: 160 }
   const [start = '', end = ''] = time.split('-')
-  return { ...usual, ...rest, start, end }
+  // Only another mode starts with the usual values: those of this one may be missing, but aren't guessed.
+  const own =
+    entry && Object.fromEntries(modeFields.filter(({ when }) => when!(entry)).map(({ key }) => [key, undefined]))
+  return { ...usual, ...own, ...rest, start, end }
 }
 
 /** The entry with only those values that its mode needs. */

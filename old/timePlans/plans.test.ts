@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { Rule, Strategy } from '../shell/api.ts'
 import { ruleOn } from './days.ts'
-import { draftOf, entryOf, faultOf, stripOf } from './modes.ts'
+import { detailsOf, draftOf, entryOf, faultOf, stripOf } from './modes.ts'
 import { strategyOf } from './requests.ts'
 
 test('an entry takes along what its mode asks for, and nothing else', () => {
@@ -10,6 +10,12 @@ test('an entry takes along what its mode asks for, and nothing else', () => {
   expect(entryOf({ ...draft, rm: 161, cf: 160 })).toEqual({ t: '00:00-06:00', rm: 161, cf: 160 })
   expect(entryOf({ ...draft, rm: 162 })).toEqual({ t: '00:00-06:00', rm: 162, pl: 100, ds: 10 })
   expect(entryOf({ ...draft, rm: 163 })).toEqual({ t: '00:00-06:00', rm: 163 })
+})
+
+test('what the cloud does not say of an entry is neither shown nor filled in', () => {
+  const entry = { t: '00:00-06:00', rm: 160 }
+  expect(detailsOf(entry)).toEqual(['Min.Soc: -'])
+  expect(draftOf(entry)).toMatchObject({ ms: undefined, ds: 10 })
 })
 
 test('parts of a day begin where another one ends, and never before', () => {
