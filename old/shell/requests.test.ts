@@ -51,7 +51,7 @@ test('where a service has one code for success, no other reply is one', async ()
   const add = cloud('/template/add', { done: 200 })
   answer.mockReturnValue(Response.json({ code: '200', data: 'id' }))
   expect(await add({}, quiet)).toBe('id')
-  for (const reply of [{ code: 0 }, { code: 6 }, { success: true }, {}]) {
+  for (const reply of [{ code: 0 }, { code: 6 }, { success: true }, { success: false, code: 200 }, {}]) {
     answer.mockReturnValue(Response.json(reply))
     await expect(add({}, quiet)).rejects.toThrow('Failed')
   }

@@ -58,7 +58,10 @@ export const cloud =
     // Some services set `success` even when the code means a failure.
     const why = fails[Number(code)]
     // Others have no `success`, but the code 0 or 200, or no code at all.
-    const isDone = done === undefined ? (success ?? [0, 200].includes(Number(code ?? 0))) : String(code) === `${done}`
+    const isDone =
+      done === undefined
+        ? (success ?? [0, 200].includes(Number(code ?? 0)))
+        : success !== false && String(code) === `${done}`
     if (!why && isDone) return answerIn(reply) as Answer
     return fail(why ?? fails.other ?? 'apiErrorMessages', how)
   }
