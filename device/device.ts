@@ -146,8 +146,8 @@ export function openDevice(channel: Channel) {
       state.value = found ? 'read' : 'silent'
     },
 
-    /** Reads again if the values are old: others may have changed them since. */
-    renew: async () => !isOld() || inTurn(load),
+    /** Reads again if the values are old or in doubt: others may have changed them since. */
+    renew: async () => !(isOld() || image.isDoubted()) || inTurn(load),
 
     /** Saves the value of a row, or those of a group. */
     async save(row: ValueRow | Together, values: [ValueRow, number][]): Promise<Outcome> {

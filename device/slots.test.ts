@@ -88,6 +88,21 @@ test('a place that somebody else has taken meanwhile is not free', async () => {
   expect(written).toEqual([])
 })
 
+test('an entry whose write had no answer is not written twice', async () => {
+  const { device, slots, written, held } = await open({ each: true })
+  const { read } = device.channel
+  device.channel.read = async () => undefined
+  device.channel.write = async (values) => {
+    for (const { reg, val } of values) held[reg] = Number(val)
+    return 'unanswered'
+  }
+  const add = () => writeSlot(slots, undefined, [at(6), at(7), 3], false, device)
+  expect([await add(), await add()]).toEqual(['unanswered', 'unanswered'])
+  device.channel.read = read
+  expect(await add()).toBe('done')
+  expect([written, readSlots(slots, device.image.at)!.size]).toEqual([[], 3])
+})
+
 test('entries can lie in columns, with a bit of a common word each', async () => {
   const words = (slot: number) => [bits(20, slot), 21 + slot, 24 + slot]
   const { device, slots, written } = await open({ each: true, words, on: bits(0, 0) }, { 20: 0b100, 23: 5, 26: 6 })

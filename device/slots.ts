@@ -59,7 +59,10 @@ export async function writeSlot(
   const held = readSlots(slots, device.image.at)
   if (!held) return 'refused'
   const used = [...held.keys()]
-  const alike = used.filter((slot) => String(held.get(slot)) === String(before))
+  const likeThis = (entry?: Slot) => used.filter((slot) => String(held.get(slot)) === String(entry))
+  const alike = likeThis(before)
+  // An earlier try without an answer has got through.
+  if (!alike.length && likeThis(next).length) return 'done'
   const unused = Array.from({ length: slots.count }, (_, slot) => slot).find((slot) => !held.has(slot))
   const slot = before ? (alike.find((slot) => slot === used[rank]) ?? alike[0]) : unused
   if (slot === undefined) return 'refused'

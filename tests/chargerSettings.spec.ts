@@ -129,6 +129,10 @@ test('a time without charging is set through the cloud', async ({ page }) => {
     await page.locator('.van-picker-column').first().getByText(hour).tap()
     await button(page, 'OK').tap()
   }
+  // What was typed outlives a write that is lost.
+  await page.route(/paramSet/, (route) => route.abort(), { times: 1 })
+  await button(page, 'Save').tap()
+  await expect(page.getByText('Not saved. Please try again')).toBeVisible()
   const write = page.waitForRequest(/paramSet/)
   await button(page, 'Save').tap()
   const { Data, deviceType } = (await write).postDataJSON()
