@@ -15,7 +15,8 @@ export function openDevice(channel: Channel) {
   const image = createImage()
   /** What was typed or picked, and isn't saved yet. */
   const drafts = shallowReactive(new Map<ValueRow | TextRow['fields'][number], string | number>())
-  const lists = shallowReactive(new Map<SlotsRow, Slot[]>())
+  /** Lists with unsaved changes, and what they were before. */
+  const lists = shallowReactive(new Map<SlotsRow, { from: Slot[]; to: Slot[] }>())
   /** What is being written just now. */
   const saving = shallowReactive(new Set<Row>())
   /** The texts that were read, by their rows. */

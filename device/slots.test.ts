@@ -2,8 +2,8 @@ import { expect, test, vi } from 'vitest'
 import type { Channel } from './channels.ts'
 import { openDevice } from './device.ts'
 import { bits, hourHigh } from './places.ts'
-import { marks, time, type Slots } from './rows.ts'
-import { apart, editSlot, inTurn, readSlots, writeSlot, writeSlots } from './slots.ts'
+import { list, marks, time, type Slots } from './rows.ts'
+import { apart, editSlot, inTurn, readSlots, saveList, writeSlot, writeSlots } from './slots.ts'
 
 const days = marks('', bits(2, 0, 7), ['Mon', 'Tue'])
 const rows = [time('', hourHigh(0)), time('', hourHigh(1)), days]
@@ -86,6 +86,22 @@ test('a place that somebody else has taken meanwhile is not free', async () => {
   expect(await writeSlot(slots, first, undefined, false, device)).toBe('refused')
   vi.useRealTimers()
   expect(written).toEqual([])
+})
+
+test('a whole list is saved over the one that it was made from, and over no other', async () => {
+  const { device, slots, written, held } = await open()
+  const row = list(slots)
+  const [from, to] = [[...readSlots(slots, device.image.at)!.values()], [[at(8), at(9), 2]]]
+  device.lists.set(row, { from, to })
+  expect(await saveList(row, device)).toBe('done')
+  expect([written.length, device.lists.has(row)]).toEqual([1, false])
+
+  device.lists.set(row, { from: to, to: [] })
+  Object.assign(held, { 10: at(8), 11: at(9), 12: 2, 13: at(12), 14: at(13), 15: 1 })
+  vi.setSystemTime(Date.now() + 120_000)
+  expect(await saveList(row, device)).toBe('refused')
+  vi.useRealTimers()
+  expect([written.length, device.lists.has(row)]).toEqual([1, false])
 })
 
 test('an entry whose write had no answer is not written twice', async () => {

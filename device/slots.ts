@@ -28,10 +28,16 @@ export function readSlots(slots: Slots, at: Words): Map<number, Slot> | undefine
   return new Map([...(all as Slot[]).entries()].filter(([, slot]) => isUsed(slots, slot)))
 }
 
+/** The same as a list, without their slots. */
+export function listIn({ slots }: SlotsRow, { image }: Device): Slot[] | undefined {
+  const found = readSlots(slots, image.at)
+  return found && [...found.values()]
+}
+
 /** Whether the list has unsaved changes. */
-export function isChanged(row: SlotsRow, { lists, image }: Device) {
-  const list = lists.get(row)
-  return !!list && String(list) !== String([...(readSlots(row.slots, image.at)?.values() ?? [])])
+export function isChanged(row: SlotsRow, device: Device) {
+  const draft = device.lists.get(row)
+  return !!draft && String(draft.to) !== String(listIn(row, device) ?? [])
 }
 
 const pairs = (places: At[], slot: Slot = []) =>
@@ -42,6 +48,28 @@ const isShared = ([{ bits }]: [Place, number]) => Object.values(bits).some((part
 /** The whole list in one write, without gaps. */
 export const writeSlots = ({ count, words, free }: Slots, list: Slot[], device: Device) =>
   device.write(Array.from({ length: count }, (_, slot) => pairs(words(slot), list[slot] ?? free)).flat())
+
+/**
+ * Saves the changes of a list that is written whole. If another phone has changed the list meanwhile, they are dropped:
+ * the user sees what the device holds now, and nothing is overwritten.
+ */
+export async function saveList(row: SlotsRow, device: Device): Promise<Outcome> {
+  const { lists } = device
+  const draft = lists.get(row)
+  if (!(await device.renew())) return 'unanswered'
+  const held = listIn(row, device) ?? []
+  const isOther = !!draft && String(held) !== String(draft.from)
+  // An earlier try without an answer may have got through.
+  const isThere = isOther && String(held) === String(draft.to)
+  if (isOther && !isThere) return (lists.delete(row), 'refused')
+  const outcome = isThere ? 'done' : await writeSlots(row.slots, draft?.to ?? held, device)
+  if (outcome !== 'done' || !draft) return outcome
+  // What was changed during the write is kept.
+  const newer = lists.get(row)
+  if (newer && newer !== draft) lists.set(row, { from: draft.to, to: newer.to })
+  else lists.delete(row)
+  return outcome
+}
 
 /**
  * Adds, changes or deletes one entry: no `before` adds `next`, no `next` deletes `before`. Refused if the device no
