@@ -18,6 +18,18 @@ test('from the registration number to living figures, and back to the own Wi-Fi'
   await expect(view.getByText('HP20A0412')).toBeVisible()
   await view.getByRole('link', { name: 'Dongle' }).click()
   await expect(view.getByText('89490200001234567890')).toBeVisible()
+  const shown = view.getByRole('switch', { name: 'Show the Wi-Fi name' })
+  await expect(shown).toBeChecked()
+  // The module takes it, but its answer gets lost.
+  await page.route('**/device/**', async (route) => {
+    if (!route.request().postData()?.includes('setDongle')) return route.fallback()
+    await route.fetch()
+    await route.abort()
+  })
+  await shown.click()
+  await expect(view.getByText('The device did not answer')).toBeVisible()
+  await expect(shown).not.toBeChecked()
+  await expect(shown).toBeEnabled()
 
   await view.getByRole('link', { name: 'Home' }).click()
   await view.getByRole('button', { name: 'Back' }).click()

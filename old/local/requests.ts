@@ -2,6 +2,7 @@ import type { How } from '../../base/page.ts'
 import { pageLeft } from '../../base/stay.ts'
 import { session } from '../../base/storage.ts'
 import { Told } from '../../base/told.ts'
+import type { Outcome } from '../../device/channels.ts'
 import { localPost, type Fields } from '../../device/local.ts'
 
 /** Sends a request to the device of the login. A failure shows no message, as the page tells the user itself. */
@@ -64,11 +65,10 @@ export const readDongle = () =>
     ({ data }) => data ?? {},
     () => ({}) as DongleFacts,
   )
-/** Whether the module has taken it. */
-export const writeDongle = (facts: DongleFacts) =>
-  ask('setDongle', { data: JSON.stringify(facts) }).then(
-    (reply) => String(reply).startsWith('Y'),
-    () => false,
+export const writeDongle = (facts: DongleFacts): Promise<Outcome> =>
+  localPost({ optType: 'setDongle', pwd: session('bdPwd'), data: JSON.stringify(facts) }).then(
+    (reply) => (String(reply).startsWith('Y') ? 'done' : 'refused'),
+    () => 'unanswered',
   )
 
 /** Starts or stops a self check, or asks for its results. Item 0 means all. Undefined if the answer has no results. */
