@@ -12,6 +12,8 @@ export type ToastKind = keyof typeof pictures
 let box: HTMLElement | undefined
 let timer = 0
 let areHidden = false
+/** True until the code that has shown a message has run through. */
+let isNew = false
 const covers = new Set<HTMLElement>()
 
 /** A button in the message. The message closes when the page is left. */
@@ -47,6 +49,8 @@ export function toast(text: string, kind: ToastKind = 'plain', ms = 3000, way?: 
   if (areHidden) return
   // Before the covers of `busy`: the styles hide the spinner of a cover that follows a message.
   document.body.prepend((box = draw(text, kind, way)))
+  isNew = true
+  queueMicrotask(() => (isNew = false))
   if (Number.isFinite(ms)) timer = window.setTimeout(closeToast, ms)
   const mine = box
   if (way) staying().addEventListener('abort', () => box === mine && closeToast(), { once: true })
@@ -54,7 +58,8 @@ export function toast(text: string, kind: ToastKind = 'plain', ms = 3000, way?: 
 
 /** Covers the page with a spinner until the work is done or the page is left. Messages still show. */
 export async function busy<T>(work: Promise<T>, text = ''): Promise<T> {
-  closeToast()
+  // Work that fails at once has already said why.
+  if (!isNew) closeToast()
   const cover = draw(text, 'loading')
   cover.classList.add('blocks')
   covers.add(cover)

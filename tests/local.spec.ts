@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test'
-import { agree, badDay, connect, desk, onSite } from './phone.ts'
+import { agree, badDay, connect, desk, onSite, openPage } from './phone.ts'
 
 test.use(desk)
 
@@ -106,4 +106,19 @@ test('a new version is offered until it is skipped', async ({ page }) => {
   const view = await onSite(page)
   await view.getByRole('button', { name: 'Skip this version' }).click()
   await expect(view.getByText('Faster pages')).toBeHidden()
+})
+
+test('an inverter that was silent over Bluetooth has to be found again, and whoever goes on is told so', async ({
+  page,
+}) => {
+  const view = await openPage(page, 'Bluetooth')
+  await view.getByRole('button', { name: 'Find the inverter' }).click()
+  await page.getByRole('button', { name: /^Sapol LV 5/ }).click()
+  await expect(view.getByText('HB0000031')).toBeVisible()
+  await badDay(page, 'Device silent')
+  const setClock = view.getByRole('button', { name: 'Set its clock' })
+  await setClock.click()
+  await expect(view.getByText('The device did not answer')).toBeVisible()
+  await setClock.click()
+  await expect(view.getByText('Connect to the inverter once more')).toBeVisible()
 })
