@@ -7,6 +7,7 @@ import { defined, definitionsOf, keptDefinitions, type Definitions } from './def
 import { modelOf } from './models.ts'
 import type { Model } from './models/model.ts'
 import { post } from './requests.ts'
+import { resultRegisters } from './selfTest.ts'
 import { deviceInHand, isLocal, type Level } from './visit.ts'
 
 /** What a page is about. */
@@ -14,6 +15,8 @@ export interface Opening {
   model: Model
   device: Device
   sections: Section[]
+  /** What the deployment's settings say of its registers. */
+  given: Known
 }
 
 let coming: Promise<Opening>
@@ -39,16 +42,16 @@ async function connect(level?: Level): Promise<Opening> {
   const defining = !model.defined ? new Map() : local ? keptDefinitions(about) : define(about, !level)
   const numbering = Promise.resolve(defining).then((definitions) => ({
     definitions,
-    ...numberingOf(rows, knownFrom(given, model, definitions), 0),
+    ...numberingOf(rows, knownFrom(given, model, definitions), 0, level ? [] : resultRegisters),
   }))
   let definitions: Definitions = new Map()
   const nameOf = (register: number) => definitions.get(register)?.field ?? model.names[register]
   const device = openDevice(local ? localFrames(about, numbering) : cloudFields(post, about, nameOf, numbering))
-  if (!level) return { model, device, sections: [] }
+  if (!level) return { model, device, sections: [], given }
   void device.read()
   const numbers = await numbering
   definitions = numbers.definitions
-  return { model, device, sections: defined(settled(rows, numbers.known), ours(definitions, numbers)) }
+  return { model, device, sections: defined(settled(rows, numbers.known), ours(definitions, numbers)), given }
 }
 
 /** A register counts as known if the cloud has the same name for it as our table. */

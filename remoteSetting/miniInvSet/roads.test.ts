@@ -14,6 +14,7 @@ import { codes } from '../../device/nationStandards.ts'
 import { modelOf } from './models.ts'
 import { arrive, open, useOpening } from './opening.ts'
 import { post } from './requests.ts'
+import { resultsOf } from './selfTest.ts'
 import { begin } from './visit.ts'
 
 const server = createServer((request, response) => void handle(request, response))
@@ -101,4 +102,20 @@ test('what the cloud says of a type counts on site too, but for the steps of a g
   const told = { isKnown: true, reactive: '-48.00 ~ 48.00', tripTimes: [10, 100] }
   expect([await setUp(29, '1'), await setUp(29, '0'), await setUp(29, '1')]).toEqual([guessed, told, told])
   expect(await setUp(27, '0')).toMatchObject({ isKnown: false })
+})
+
+test('what a self test measured is read only where the settings say where it stands', async () => {
+  const { sn, wsn } = devices.find((device) => device.category === 2 && device.type === 28)!
+  worldOf('roads').wifi = wsn
+  const verdict = async (registers: typeof settings.registers) => {
+    settings.registers = registers
+    begin({ category: '2', deviceType: '28', sn, wifiSn: wsn, isLocal: '1' })
+    open()
+    await arrive()
+    const { device } = useOpening()
+    await device.read()
+    return resultsOf(device.image.at)[0]!.rows.at(-1)!.cells[0]
+  }
+  expect([await verdict({}), await verdict({ '2_28': { 160: 160 } }), await verdict(true)]).toEqual(['-', '-', 'Pass'])
+  settings.registers = {}
 })

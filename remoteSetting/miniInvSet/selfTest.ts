@@ -1,6 +1,6 @@
 import type { Words } from '../../device/places.ts'
 
-/** The device keeps six words for each stage, below each other in these tables. Their registers are guesses. */
+/** The device keeps six words for each stage, below each other in these tables. */
 const first = 160
 const rows = 6
 
@@ -9,6 +9,10 @@ const tables = [
   { value: 'F', unit: 'Hz', scale: 100, stages: ['81>.S1', '81<.S1', '81>.S2', '81<.S2'] },
 ]
 const verdicts = ['-', 'Pass', 'Fail']
+
+const count = tables.flatMap(({ stages }) => stages).length * rows
+/** All of these are guesses. */
+export const resultRegisters = Array.from({ length: count }, (_, index) => first + index)
 
 /** What the interface protection of each stage measured: thresholds and trip values, their times, and the verdict. */
 export const resultsOf = (at: Words) =>
