@@ -183,10 +183,13 @@ describe('on the way', () => {
   })
 
   test('nothing of an earlier device decides for the next one', async () => {
-    for (const key of ['encryption', 'batterySys', 'isMaster', 'dongleSupport']) sessionStorage.setItem(key, '1')
+    for (const key of ['encryption', 'batterySys', 'isMaster', 'dongleSupport', 'deviceType', 'category'])
+      sessionStorage.setItem(key, '1')
     localStorage.setItem('protocolVersion', '1')
     expect((await walk({})).outcome).toEqual(inverter)
     expect(localStorage.getItem('protocolVersion')).toBeNull()
+    // Back would else open the settings of an earlier micro inverter.
+    expect(['deviceType', 'category'].map((key) => sessionStorage.getItem(key))).toEqual([null, null])
   })
 
   test('an enciphered module is asked in cipher from then on', async () => {

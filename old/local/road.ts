@@ -57,6 +57,7 @@ export async function connect(number: string, password: string | undefined, ente
   keep(sessionStorage, {
     ...forgotten('encryption', 'batterySys', 'isMaster', 'newSafety', 'japanOP', 'dongleSupport', 'bdPwd'),
     ...forgotten('sn', 'inverterType', 'transportType', 'setOption', 'metSn', 'InverterArcVer'),
+    ...forgotten('category', 'deviceType'),
     RegSN: number,
     wifiSn: number,
   })
