@@ -41,6 +41,7 @@ test('settings go through the server that the opener names with its token', () =
   begin({ sn: 'S1', domain: 'https://elsewhere.example' })
   expect(settingCloud()).toBe(server)
   begin({ sn: 'S1', tokenId: 'u' })
+  localStorage.setItem('domain', 'https://elsewhere.example') // by another tab
   expect(settingCloud()).toBe(settings.settingClouds[1])
 })
 

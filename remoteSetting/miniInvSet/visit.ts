@@ -21,8 +21,8 @@ type Query = Partial<Record<string, unknown>>
 export function begin(query: Query) {
   if (!query.sn && !query.deviceType) return false
   keep(sessionStorage, Object.fromEntries(given.map((key) => [key, query[key] ?? ''])))
-  // A token and its server are stored together.
-  if (query.tokenId) keep(sessionStorage, { tokenId: query.tokenId, domain: query.domain || undefined })
+  // A token and its server are stored together, so that no other tab can send it elsewhere. The usual region is 1.
+  if (query.tokenId) keep(sessionStorage, { tokenId: query.tokenId, domain: query.domain || local('domain') || 1 })
   const isOnSite = query.isLocal === '1' && local('platformType') !== 'web'
   keep(sessionStorage, { isOnSite: isOnSite ? 1 : 0 })
   keep(localStorage, { isLocal: isOnSite ? 1 : undefined })
