@@ -37,12 +37,13 @@ async function connect(level?: Level): Promise<Opening> {
   const about = deviceInHand()
   const local = isLocal()
   const model = await modelOf(about)
-  const rows = level ? model[level] : []
+  // The first page compares a code with the password that is among the advanced settings.
+  const rows = model[level ?? 'advanced']
   const given = knownOf(`${about.category}_${about.deviceType}`)
   const defining = !model.defined ? new Map() : local ? keptDefinitions(about) : define(about, !level)
   const numbering = Promise.resolve(defining).then((definitions) => ({
     definitions,
-    ...numberingOf(rows, knownFrom(given, model, definitions), 0, level ? [] : resultRegisters),
+    ...numberingOf(rows, knownFrom(given, model, definitions), 0, resultRegisters),
   }))
   let definitions: Definitions = new Map()
   const nameOf = (register: number) => definitions.get(register)?.field ?? model.names[register]

@@ -104,18 +104,21 @@ test('what the cloud says of a type counts on site too, but for the steps of a g
   expect(await setUp(27, '0')).toMatchObject({ isKnown: false })
 })
 
-test('what a self test measured is read only where the settings say where it stands', async () => {
+test('pages without settings of their own read what the settings name, and no guess', async () => {
   const { sn, wsn } = devices.find((device) => device.category === 2 && device.type === 28)!
   worldOf('roads').wifi = wsn
-  const verdict = async (registers: typeof settings.registers) => {
+  const read = async (registers: typeof settings.registers) => {
     settings.registers = registers
     begin({ category: '2', deviceType: '28', sn, wifiSn: wsn, isLocal: '1' })
     open()
     await arrive()
     const { device } = useOpening()
     await device.read()
-    return resultsOf(device.image.at)[0]!.rows.at(-1)!.cells[0]
+    return { password: device.image.at(100), verdict: resultsOf(device.image.at)[0]!.rows.at(-1)!.cells[0] }
   }
-  expect([await verdict({}), await verdict({ '2_28': { 160: 160 } }), await verdict(true)]).toEqual(['-', '-', 'Pass'])
+  const { password, verdict } = await read({})
+  expect(verdict).toBe('-')
+  expect(await read({ '2_28': { 100: 160, 160: 160 } })).toEqual({ password: 2530, verdict: '-' })
+  expect(await read(true)).toEqual({ password, verdict: 'Pass' })
   settings.registers = {}
 })
