@@ -195,9 +195,14 @@ test('the power of a period is a share or watts, and is sent as it is shown', as
   await expect(view.getByText('AC power: 3000 W; Discharge the battery to: 20 %')).toBeVisible()
   await press(view, 'Save')
 
+  const least = view.getByRole('textbox', { name: 'Minimum SOC' })
+  await least.fill('')
+  await least.pressSequentially('12,5')
   const saved = page.waitForRequest(/saveTouStrategy/)
   await press(view, 'Save')
-  expect((await saved).postDataJSON().touDatePeriods[0].timePeriods).toEqual([
+  const { minSoc, touDatePeriods } = (await saved).postDataJSON()
+  expect(minSoc).toBe(12)
+  expect(touDatePeriods[0].timePeriods).toEqual([
     {
       startTime: '00:00',
       endTime: '23:59',

@@ -66,7 +66,9 @@ export const defaultRunMode: SchemaFormItem = {
 export const minSoc: TextItem = {
   key: 'minSoc',
   name: 'tou.minSOC',
-  type: 'digit',
+  // A field for digits would make 125 of "12.5", and so 100.
+  type: 'number',
+  formatter: (text) => `${Math.trunc(Number(text))}`,
   unit: '%',
   ...must,
   clamp: [10, 100],
