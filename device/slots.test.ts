@@ -104,6 +104,17 @@ test('a whole list is saved over the one that it was made from, and over no othe
   expect([written.length, device.lists.has(row)]).toEqual([1, false])
 })
 
+test('a list that the device has told only in part is neither written over nor dropped', async () => {
+  const { device, slots, written, held } = await open({}, { 10: 0, 11: 0, 12: 0, 16: 0, 17: 0, 18: 0 })
+  const row = list(slots)
+  device.lists.set(row, { from: [], to: [[at(8), at(9), 2]] })
+  held.length = 12
+  vi.setSystemTime(Date.now() + 120_000)
+  expect(await saveList(row, device)).toBe('refused')
+  vi.useRealTimers()
+  expect([written.length, device.lists.has(row)]).toEqual([0, true])
+})
+
 test('an entry whose write had no answer is not written twice', async () => {
   const { device, slots, written, held } = await open({ each: true })
   const { read } = device.channel

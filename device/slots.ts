@@ -57,7 +57,8 @@ export async function saveList(row: SlotsRow, device: Device): Promise<Outcome> 
   const { lists } = device
   const draft = lists.get(row)
   if (!(await device.renew())) return 'unanswered'
-  const held = listIn(row, device) ?? []
+  const held = listIn(row, device)
+  if (!held) return 'refused'
   const isOther = !!draft && String(held) !== String(draft.from)
   // An earlier try without an answer may have got through.
   const isThere = isOther && String(held) === String(draft.to)
