@@ -1,6 +1,6 @@
 import { ref } from 'vue'
 import { isLeaving, pageLeft, staying } from '../base/stay.ts'
-import { toast } from '../base/toast.ts'
+import { closeToast, toast } from '../base/toast.ts'
 import { isQuiet } from '../base/told.ts'
 import { t } from '../base/words.ts'
 
@@ -22,6 +22,7 @@ export function useBusy() {
     if (busy.value || isLeaving()) return false
     busy.value = true
     here = staying()
+    closeToast() // the message of the last attempt
     try {
       return (await action()) !== false && !here.aborted
     } catch (error) {

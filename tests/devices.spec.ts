@@ -147,6 +147,23 @@ test('an upgrade of one device leaves the others free', async ({ page }) => {
   await expect(begin).toBeEnabled()
 })
 
+test('the message that a task was not cancelled goes once it is', async ({ page }) => {
+  await readCalls(page)
+  const task = { success: true, result: { upgradeStatus: 3 } }
+  await page.route(/upgradeBatchInfo/, (route) => route.fulfill({ json: task }))
+  const go = await open(page, '/firmware/history', { sn: home.sn, wsn: home.wifiSn })
+  await expect(page.getByText('Nothing here yet')).toBeVisible()
+  await go('/firmware/task', { id: '1', sn: home.sn, wsn: home.wifiSn })
+  await change(page, { switches: { refuseWrites: true } })
+  const cancel = page.getByRole('button', { name: 'Cancel upgrade' })
+  await cancel.tap()
+  const refused = page.getByText('The cloud refused')
+  await expect(refused).toBeVisible()
+  await change(page, { switches: { refuseWrites: false } })
+  await cancel.tap()
+  await expect(refused).toBeHidden({ timeout: 1000 })
+})
+
 test('a page that was left does nothing to the next one', async ({ page }) => {
   const go = await open(page, '/inverter/basic', { ...home, token: 'installer', appType: '2' })
   await page.getByText('Firmware version').tap()
