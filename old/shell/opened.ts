@@ -11,9 +11,8 @@ export const opened = (key: string) => kept.get(key) ?? local(key)
 
 /** The routes of an area whose pages share these storage keys. */
 export function sharing(keys: string[], routes: RouteRecordRaw[]): RouteRecordRaw[] {
-  function remember({ query }: RouteLocationNormalized, { path }: RouteLocationNormalized) {
-    const isNew = !routes.some((route) => route.path === path)
-    for (const key of keys) if (isNew || key in query) kept.set(key, local(key))
+  function remember(_: unknown, { path }: RouteLocationNormalized) {
+    if (!routes.some((route) => route.path === path)) for (const key of keys) kept.set(key, local(key))
   }
   return routes.map(
     (route) => ({ ...route, beforeEnter: [remember, route.beforeEnter ?? []].flat() }) as RouteRecordRaw,

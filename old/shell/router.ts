@@ -9,6 +9,13 @@ import { appStore } from './store.ts'
 
 const areas = import.meta.glob<RouteRecordRaw[]>(['../*/routes.ts', '!./routes.ts'], { import: 'default', eager: true })
 
+// An address that the app opens over a page may name another device or site: nothing of the last one stays.
+addEventListener('popstate', (event) => {
+  if (event.state || !location.hash.includes('?')) return
+  event.stopImmediatePropagation()
+  location.reload()
+})
+
 export const router = createRouter({
   history: createWebHashHistory(),
   routes: [...Object.values(areas).flat(), ...own],
