@@ -20,7 +20,7 @@ interface Item extends Named {
 }
 
 export interface TextItem extends Item {
-  /** "number" has decimals, "digit" has none. */
+  /** "number" has decimals, "digit" is a whole number from 0: when the field is left, decimals are cut off. */
   type?: 'text' | 'number' | 'digit' | 'textarea' | 'password'
   /** For a password of digits. */
   inputmode?: 'numeric'
@@ -109,10 +109,11 @@ export const rulesOf = ({ required, rules, placeholder, range }: Item & Pick<Tex
 export function settled({ type, clamp, formatter }: TextItem, value: unknown) {
   const text = String(value ?? '').trim()
   if (type !== 'number' && type !== 'digit') return text && formatter ? formatter(text) : value
-  const number = Number(text)
-  if (!text || Number.isNaN(number)) return '' // a lone minus, say
+  if (!text || Number.isNaN(Number(text))) return '' // a lone minus, say
+  const given = type === 'digit' ? text.replace(/\..*/, '') || '0' : text
+  const number = Number(given)
   const [least, most] = clamp ?? [-Infinity, Infinity]
-  const kept = number < least ? `${least}` : number > most ? `${most}` : text
+  const kept = number < least ? `${least}` : number > most ? `${most}` : given
   const formed = formatter?.(kept)
   // A formatted text such as "0.20000" stays a text, as a number would lose its zeros.
   return formed === undefined || formed === `${typed(formed)}` ? typed(formed ?? kept) : formed

@@ -66,9 +66,7 @@ export const defaultRunMode: SchemaFormItem = {
 export const minSoc: TextItem = {
   key: 'minSoc',
   name: 'tou.minSOC',
-  // A field for digits would make 125 of "12.5", and so 100.
-  type: 'number',
-  formatter: (text) => `${Math.trunc(Number(text))}`,
+  type: 'digit',
   unit: '%',
   ...must,
   clamp: [10, 100],
