@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test'
-import { agree, badDay, connect, desk, onSite, openPage } from './phone.ts'
+import { agree, badDay, connect, desk, hold, onSite, openPage } from './phone.ts'
 
 test.use(desk)
 
@@ -88,7 +88,13 @@ test('the self-check outlives lost answers and its page', async ({ page }) => {
   await connect(view, 'WFHP20041')
   await agree(page)
   await view.getByRole('button', { name: 'Self-check' }).click()
-  await view.getByRole('button', { name: 'Check everything' }).click()
+  const answer = hold(page, /\/device\//)
+  await view.getByRole('button', { name: 'Check everything' }).dblclick()
+  await (
+    await answer
+  )()
+  await expect(view.getByRole('button', { name: 'Stop the self-check' })).toBeVisible()
+  await expect(view.getByText('You can start again at any time')).toBeHidden()
   await badDay(page, 'Device offline')
   await expect(view.getByText('No answer at the moment')).toBeVisible()
   await badDay(page, 'Device offline')
