@@ -214,6 +214,30 @@ test('whoever leaves before the warranty is settled hears that nothing was repla
   await expect(page.getByText('Replacement not started')).toBeVisible()
 })
 
+test('a replacement whose answer got lost does not begin twice', async ({ page }) => {
+  await readCalls(page)
+  await open(page, '/inverter/detail', home)
+  await page.getByText('Device replacement').tap()
+  await page.getByRole('button', { name: 'Start replacement' }).tap()
+  await expect(page.getByRole('radio')).toHaveText(/HB0000012/)
+  let begun = 0
+  await page.route(/exchangeInverter/, async (route) => {
+    begun++
+    await route.fetch()
+    await page.route(/queryExchangeList/, (route) => route.abort(), { times: 1 })
+    await route.abort()
+  })
+  const replace = async () => {
+    await page.getByRole('button', { name: 'Replace', exact: true }).tap()
+    await page.getByRole('button', { name: 'Confirm' }).tap()
+  }
+  await replace()
+  await page.getByRole('button', { name: 'Try again' }).tap()
+  await replace()
+  await expect(page.getByText('Replacement started')).toBeVisible()
+  expect(begun).toBe(1)
+})
+
 test('a dongle that can replace no other takes over no warranty', async ({ page }) => {
   await readCalls(page)
   const sent: string[] = []

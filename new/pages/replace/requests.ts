@@ -8,7 +8,7 @@ export interface Candidate {
   thumbnailPicUrl?: string
 }
 
-interface Pair {
+export interface Pair {
   fromDeviceSn: string
   toDeviceSn: string
 }
