@@ -56,18 +56,22 @@ export function useFields(row: ValueRow | Together, { image, drafts }: Device) {
     }),
   )
 
+  /** Most groups also write the fields that don't show, as they were read. */
+  const written = computed(() =>
+    row.kind === 'together' && !row.shownOnly ? row.rows : fields.value.map(({ field }) => field),
+  )
   /** A group can be saved only if all of its fields can be changed. */
-  const uncertain = computed(() => fields.value.some(({ isFixed }) => isFixed))
+  const uncertain = computed(
+    () => fields.value.some(({ isFixed }) => isFixed) || written.value.some(({ assumed }) => assumed),
+  )
   const wasRead = ({ place }: ValueRow) => registersIn(place).every((reg) => image.asRead(reg) !== undefined)
   /** Nothing can be saved before the old value was read. */
   const locked = computed(
     () =>
       uncertain.value ||
+      written.value.some((field) => !isCommand(field) && !wasRead(field)) ||
       fields.value.some(
-        ({ field, option, text }) =>
-          option?.disabled ||
-          (!isTyped(field) && field.kind !== 'marks' && !text) ||
-          (!isCommand(field) && !wasRead(field)),
+        ({ field, option, text }) => option?.disabled || (!isTyped(field) && field.kind !== 'marks' && !text),
       ),
   )
   return { seen, current, fields, changed, uncertain, locked }
