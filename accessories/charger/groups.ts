@@ -1,5 +1,5 @@
 import { hourHigh } from '../../device/places.ts'
-import { choice, is, number, time, together } from '../../device/rows.ts'
+import { choice, chosen, is, number, time, together } from '../../device/rows.ts'
 import { baudRates, ecoLevels, greenLevels, onOff, phases, shares } from './lists.ts'
 
 // What a charger takes in one write, in the order in which it wants it.
@@ -31,6 +31,6 @@ export const parallel = together('', [
 ])
 
 const atSetTime = (label: string, on: number, when: string, at: number) =>
-  together('', [choice(label, on, onOff), time(when, hourHigh(at), is(on, 1))])
+  chosen(together('', [choice(label, on, onOff), time(when, hourHigh(at), is(on, 1))]))
 /** When it starts and ends by itself. */
 export const setTimes = [atSetTime('StartsAlone', 32, 'StartTime', 30), atSetTime('EndsAlone', 33, 'EndTime', 31)]
