@@ -3,7 +3,7 @@ import { cloudRegisters, type Cloud } from '../device/channels.ts'
 import { openDevice, type Device } from '../device/device.ts'
 import { accessLevel, deviceType, withFacts } from '../device/facts.ts'
 import { cloudNames } from '../device/names.ts'
-import type { Words } from '../device/places.ts'
+import { registersIn, type Place, type Words } from '../device/places.ts'
 import { numberingOf } from '../device/settled.ts'
 import { flatten, type Row, type Section, type ValueRow } from '../device/rows.ts'
 import { optionsOf, rangeOf } from '../device/values.ts'
@@ -92,7 +92,9 @@ async function faultOf(row: Row, isShown: boolean, device: Device) {
   if (row.kind === 'command') return (await device.command(row)) !== 'done' && 'is refused'
   if (!('place' in row) && row.kind !== 'together') return
   const fields = row.kind === 'together' ? row.rows : [row]
-  const unread = fields.filter(({ kind, place }) => kind !== 'password' && place.read(at) === undefined)
+  const isUnread = (place: Place) =>
+    place.read(at) === undefined || registersIn(place).some((register) => at(register) === undefined)
+  const unread = fields.filter(({ kind, place }) => kind !== 'password' && isUnread(place))
   if (row.kind === 'show' || unread.length) return unread.length > 0 && 'is unread'
   // Without hidden rows, which may share a register with a row that takes other values.
   const values = (fields as ValueRow[]).map((field): [ValueRow, number] => [

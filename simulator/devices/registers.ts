@@ -104,15 +104,17 @@ function allowed(rows: Valued[], before: Memory, after: Memory) {
     const value = row.place.read(is)
     if (value === row.place.read(was) || (row.when && !row.when(is, is))) continue
     const where = JSON.stringify(row.place.bits)
-    verdicts.set(where, verdicts.get(where) || takes(row, value, is))
+    verdicts.set(where, verdicts.get(where) || takes(row, value, after))
   }
   return [...verdicts.values()].every(Boolean)
 }
 
-function takes(row: Valued, value: number | undefined, at: Words): boolean {
+function takes(row: Valued, value: number | undefined, held: Memory): boolean {
   if (value === undefined) return false
+  const at = reader(held)
   if (row.kind === 'number') {
-    const { spans } = typeof row.range === 'function' ? row.range(at) : row.range
+    // As on the page: a limit that the device doesn't tell is no limit of 0.
+    const { spans } = typeof row.range === 'function' ? row.range((reg) => held.get(reg)) : row.range
     return !spans.length || spans.some(([min, max]) => value >= min && value <= max)
   }
   if (row.kind === 'choice') return codesOf(row, at).includes(value)
@@ -131,6 +133,7 @@ function firstWords(rows: Valued[], known: Record<number, number>, now: number):
   const taken = new Map([...words.keys()].map((reg) => [reg, 0xffff]))
   for (const row of rows) {
     const bits = Object.entries(row.place.bits).map(([reg, mask]) => [Number(reg), mask] as const)
+    for (const [reg] of bits) if (!words.has(reg)) words.set(reg, 0)
     const value = bits.some(([reg, mask]) => (taken.get(reg) ?? 0) & mask)
       ? undefined
       : firstValue(row, reader(words), now)
