@@ -80,13 +80,19 @@ test('nothing unread is written, and a refused write changes nothing', async () 
 
 test('after a write without an answer the device is asked what it holds', async () => {
   let silent = false
+  const shown: unknown[] = []
   const { device, written, words } = fake(
     { 76: 5 },
     () => 'unanswered',
-    () => silent,
+    () => {
+      shown.push(device.image.at(76))
+      return silent
+    },
   )
   await device.read()
   expect(await device.save(limit, [[limit, 80]])).toBe('refused')
+  // Until it answers, rows that depend on the value keep their place, and forms in them what was typed.
+  expect(shown).toEqual([undefined, 5])
   words[76] = 80 * 256 + 5
   expect(await device.save(limit, [[limit, 80]])).toBe('done')
   silent = true

@@ -30,13 +30,15 @@ export function openDevice(channel: Channel) {
   let reading: Promise<boolean> | undefined
 
   const inTurn = <T>(talk: () => Promise<T>): Promise<T> => {
-    const turn = turns.last.then(talk, talk)
+    const turn = turns.last.then(() => talk())
     turns.last = turn.catch(() => {})
     return turn
   }
 
-  async function load() {
+  /** `doubted` was written without an answer: it counts as unread, unless this answer tells it. */
+  async function load(doubted: RegisterValue[] = []) {
     const words = await channel.read().catch(() => undefined)
+    image.doubt(doubted)
     if (!words) return false
     image.lose(told.filter((reg) => !words.has(reg)))
     told = [...words.keys()]
@@ -47,9 +49,8 @@ export function openDevice(channel: Channel) {
 
   /** After a write without an answer: reads the device to see whether it took the values. */
   async function lookAgain(values: RegisterValue[]): Promise<Outcome> {
-    image.doubt(values)
     // Some registers can be written, but never read.
-    if (!(await load()) || values.some(({ reg }) => image.at(reg) === undefined)) return 'unanswered'
+    if (!(await load(values)) || values.some(({ reg }) => image.at(reg) === undefined)) return 'unanswered'
     return values.every(({ reg, val }) => image.at(reg) === (Number(val) & 0xffff)) ? 'done' : 'refused'
   }
 
