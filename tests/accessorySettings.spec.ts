@@ -22,6 +22,11 @@ test('an adapter box is set up on site, and the cloud finds it so', async ({ pag
   await expect(page.getByText("can't be below the fallback step")).toBeVisible()
   await expect(highest.getByRole('textbox')).toHaveValue('1')
   expect(writes).toEqual([])
+  // The fallback step can be set first when both are raised.
+  const fallback = page.getByRole('textbox', { name: 'Fallback step' })
+  await fallback.fill('9')
+  await fallback.press('Enter')
+  await expect.poll(() => writes.pop()).toEqual([[11, '9']])
 
   await page.getByText('Power of each step').tap()
   const fifth = page.getByRole('textbox', { name: 'D1 D3 Step 5' })

@@ -21,7 +21,7 @@ export default [
       ...number('AdapterBox.MaxStep', most, '0 ~ 15'),
       least: { register: fallback, says: 'AdapterBox_Maxstep_Set_Tips' },
     },
-    number('AdapterBox.FallbackStep', fallback, (at) => `0 ~ ${at(most) ?? 15}`),
+    number('AdapterBox.FallbackStep', fallback, '0 ~ 15'),
     number('AdapterBox.LoadCapacity', 12, '0 ~ 65535 W'),
     link('AdapterBox.StepSetting', '/adapterstepsetting', '/bdadapterstepsetting'),
   ]),
