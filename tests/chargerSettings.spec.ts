@@ -122,7 +122,11 @@ test('a charger that works for an operator is set beside him, and comes back hom
 })
 
 test('a time without charging is set through the cloud', async ({ page }) => {
+  // The first answer is cut off.
+  const answer = { success: true, result: Array.from({ length: 48 }, () => 0) }
+  await page.route(/paramInit/, (route) => route.fulfill({ json: answer }), { times: 1 })
   await page.goto('/old/remoteSetting/index.html#/EvTwoRestrict?sn=XC0000041&wifiSn=WFXC00041&lang=en_US')
+  await button(page, 'The device did not answer').tap()
   await button(page, 'Add').tap()
   for (const [field, hour] of Object.entries({ Start: '00', End: '02' })) {
     await page.getByRole('button', { name: field }).tap()
