@@ -72,6 +72,13 @@ test.each(cases)(
   },
 )
 
+test('a setting keeps its name where the device has another register for it', async () => {
+  const elsewhere = { known: { 100: 42 }, assumed: [100] }
+  const channel = cloudFields(post, inverter, (register) => names[register], elsewhere)
+  expect(await save(channel, password('', 100), 1234)).toBe('done')
+  expect(post.mock.lastCall![1].settingList).toBe('[{"field":"newPassword","value":"1234"}]')
+})
+
 test('only an accepted write is done, and only what was answered is read', async () => {
   const row = number('', 42, '0.80 ~ 1.00')
   const codes = { '-1': 'refused', 3: { refused: 'ErrorName' }, 4: { refused: 'Device_return_failed' } }

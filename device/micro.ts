@@ -49,7 +49,8 @@ function wordsOf(list: unknown, numbering: Numbering) {
 export function cloudFields(
   post: Post,
   device: MicroDevice,
-  nameOf: (register: number) => string | undefined,
+  /** The cloud may name the device's own register; otherwise a setting has its name wherever it stands. */
+  nameOf: (register: number, own: number) => string | undefined,
   numbers: Numbering | Promise<Numbering> = asTheyStand,
 ): Channel {
   const judge = ({ success, code }: Reply): Outcome => {
@@ -70,7 +71,7 @@ export function cloudFields(
       const scaleOf = (register: number) => places.find(({ bits }) => register in bits)?.scale ?? 1
       const numbered = theirs(values, await numbers)
       const settings = values.map(({ reg, val }, index) => ({
-        field: nameOf(numbered[index]!.reg),
+        field: nameOf(reg, numbered[index]!.reg),
         value: typeof val === 'string' ? val : Number((val / scaleOf(reg)).toPrecision(13)),
       }))
       if (settings.some(({ field }) => !field)) return 'refused'

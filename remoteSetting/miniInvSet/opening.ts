@@ -46,7 +46,7 @@ async function connect(level?: Level): Promise<Opening> {
     ...numberingOf(rows, knownFrom(given, model, definitions), 0, resultRegisters),
   }))
   let definitions: Definitions = new Map()
-  const nameOf = (register: number) => definitions.get(register)?.field ?? model.names[register]
+  const nameOf = (register: number, own: number) => definitions.get(own)?.field ?? model.names[register]
   const device = openDevice(local ? localFrames(about, numbering) : cloudFields(post, about, nameOf, numbering))
   if (!level) return { model, device, sections: [], given }
   void device.read()
