@@ -22,6 +22,13 @@ test('two taps open one page, but what closes pages or says something else alway
   expect(sent.map((text) => JSON.parse(text).data.targetUrl ?? 'close')).toEqual(['a', 'b', 'close', 'close', 'b'])
 })
 
+test('a page of the phone that was closed at once can be opened again at once', async () => {
+  vi.stubGlobal('nativeJSObject', {
+    postMessage: () => queueMicrotask(() => receive(JSON.stringify({ event: 'jumpToDongleScan', data: {} }))),
+  })
+  for (const _ of [1, 2]) expect(await ask('jumpToDongleScan')).toEqual({})
+})
+
 test('questions find their answers by event or by action, the newest alone', async () => {
   const sent: unknown[] = []
   vi.stubGlobal('nativeJSObject', { postMessage: (text: string) => sent.push(JSON.parse(text)) })

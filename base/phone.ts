@@ -83,6 +83,7 @@ export function receive(text: string) {
   const asked = push.event === 'permission' ? 'requestPermission' : undefined
   for (const name of new Set([push.event, push.data?.action, asked])) {
     const answer = waiting.get(name)
+    if (answer) opened.at = -Infinity // what had been opened is closed
     waiting.delete(name)
     answer?.(push.data)
   }
