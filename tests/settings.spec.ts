@@ -1,5 +1,5 @@
 import { expect, test, type Page } from '@playwright/test'
-import { change, hold, joinDirectly } from './phone.ts'
+import { change, hold, joinDirectly, readCalls } from './phone.ts'
 
 const inverter = 'sn=HB0000031&wifiSn=WF0000031&inverterType=46&lang=en_US'
 const open = (page: Page, path: string, about = inverter) => page.goto(`/old/remoteSetting/index.html#${path}?${about}`)
@@ -185,6 +185,21 @@ test('an address can be typed without a dot, and a closed section or the page be
   await address.fill('192,168,5,78')
   await section(page, 'Zurück').tap()
   await expect(page.getByText('IP-Adresse: nicht gespeichert')).toBeVisible()
+})
+
+test("an address of which the inverter told only a part can't be set", async ({ page }) => {
+  await readCalls(page)
+  await page.route(/paramInit/, async (route) => {
+    const response = await route.fetch()
+    const { result, ...reply } = await response.json()
+    const part = result.map((word: number) => (word === 168 ? null : word))
+    await route.fulfill({ response, json: { ...reply, result: part } })
+  })
+  await open(page, '/pelmohybridg2basic', 'sn=HP20A0412&wifiSn=WFHP20041&inverterType=20&transportType=1&lang=en_US')
+  await section(page, 'Home network').tap()
+  await expect(page.getByLabel('Subnet mask')).toHaveValue('255.255.255.0')
+  await expect(page.getByLabel('IP address')).toHaveValue('')
+  await expect(row(page, 'IP address').getByRole('button', { name: 'Save' })).toBeHidden()
 })
 
 test('a dongle that took a setting without an answer shows none until it has said what it holds', async ({ page }) => {
