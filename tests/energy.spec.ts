@@ -1,4 +1,4 @@
-import { expect, test } from '@playwright/test'
+import { expect, type Route, test } from '@playwright/test'
 import { badDay, desk, hold, openPage, press, readCalls } from './phone.ts'
 
 test.use(desk)
@@ -59,12 +59,13 @@ test('prices that were saved are shown, also when the cloud is out of reach by t
 
 test('nothing is edited while prices are deleted that their provider no longer has', async ({ page }) => {
   await readCalls(page)
-  await page.route(/getEprice/, async (route) => {
+  const ended = { businessCode: '13010035', businessMessage: 'This tariff has ended.' }
+  const answer = async (route: Route) => {
     const response = await route.fetch()
     const { result, ...reply } = await response.json()
-    const gone = { ...result, businessCode: '13010035', businessMessage: 'This tariff has ended.' }
-    await route.fulfill({ response, json: { ...reply, result: gone } })
-  })
+    await route.fulfill({ response, json: { ...reply, result: { ...result, ...ended } } })
+  }
+  await page.route(/getEprice/, answer, { times: 1 })
   const view = await openPage(page, 'Epmain', 'Owner')
   await expect(view.getByText('This tariff has ended.')).toBeVisible()
   const release = hold(page, /deletePrice/)
@@ -72,7 +73,7 @@ test('nothing is edited while prices are deleted that their provider no longer h
   const go = await release
   await expect(view.locator('.toast.blocks')).toBeVisible()
   await go()
-  await expect(view.locator('.toast.blocks')).toHaveCount(0)
+  await expect(view.getByText('No electricity prices yet')).toBeVisible()
 })
 
 test('a scene is made, found again, changed and deleted', async ({ page }) => {
