@@ -1,7 +1,14 @@
-import { expect, test } from '@playwright/test'
+import { expect, test, type Page } from '@playwright/test'
 import { agree, badDay, connect, desk, onSite, press, worldOf } from './phone.ts'
 
 test.use(desk)
+
+/** Another phone writes to the device whose Wi-Fi this one has joined. */
+async function fromElsewhere(page: Page, pwd: string, words: Record<number, number>) {
+  const Data = Object.entries(words).map(([reg, val]) => ({ reg, val: String(val) }))
+  const data = `optType=setReg&pwd=${pwd}&data=${JSON.stringify({ Data })}`
+  await page.request.post(`/device/${await worldOf(page)}/plain`, { data })
+}
 
 test('whoever stands before a charger starts it, plans its nights and stops it', async ({ page }) => {
   const view = await onSite(page)
@@ -46,9 +53,7 @@ test('whoever stands before a charger starts it, plans its nights and stops it',
   expect(written.pop()).toEqual([{ reg: 82, val: '257' }])
 
   // Another phone deletes the entry.
-  const none = JSON.stringify({ Data: [79, 80, 81, 82].map((reg) => ({ reg, val: '0' })) })
-  const data = `optType=setReg&pwd=WFXC00041&data=${none}`
-  await page.request.post(`/device/${await worldOf(page)}/plain`, { data })
+  await fromElsewhere(page, 'WFXC00041', { 79: 0, 80: 0, 81: 0, 82: 0 })
   await view.getByRole('switch').click()
   await expect(view.getByText('Nothing here yet')).toBeVisible()
 
@@ -78,4 +83,17 @@ test('no charger takes more current than it is rated at, through the cloud eithe
   await press(view, 'Save')
   await write
   await expect(view.getByText('Saved', { exact: true })).toBeVisible()
+})
+
+test('a home charger that is used elsewhere is started and stopped', async ({ page }) => {
+  const view = await onSite(page)
+  await connect(view, 'WFYC00041')
+  await agree(page)
+  await expect(view.getByRole('radio', { name: 'GREEN' })).toBeChecked()
+  await fromElsewhere(page, 'WFYC00041', { 28: 2 })
+  await view.getByRole('link', { name: 'Data' }).click()
+  await view.getByRole('link', { name: 'Home' }).click()
+  await view.getByRole('radio', { name: 'START' }).click()
+  await expect(view.getByText('Saved', { exact: true })).toBeVisible()
+  await expect(view.getByRole('radio', { name: 'START' })).toBeChecked()
 })

@@ -78,7 +78,8 @@ interface Family {
   isOperated: Condition
 }
 
-const mode = 'ChargingMode'
+/** With the card's name, a choice between 0 and 1 would be a switch without words. */
+const [mode, startStop] = ['ChargingMode', '=START / STOP']
 
 export function firstFamily(): Family {
   const scene = 28
@@ -87,7 +88,7 @@ export function firstFamily(): Family {
     controls: [
       section(mode, [
         choice(mode, 2, control.modes, is(scene, 0)),
-        choice(mode, 29, control.firstStarts, is(scene, 2)),
+        choice(startStop, 29, control.firstStarts, is(scene, 2)),
       ]),
     ],
     settings: where(is(scene, 0, 2), [
@@ -109,7 +110,7 @@ export function secondFamily(): Family {
     controls: [
       section(mode, [
         choice(mode, 52, control.modes, is(scene, 0)),
-        choice(mode, control.started, control.secondStarts, is(scene, 1)),
+        choice(startStop, control.started, control.secondStarts, is(scene, 1)),
       ]),
     ],
     settings: where(is(scene, 0, 1), [
