@@ -19,6 +19,7 @@ export function openDevice(channel: Channel) {
   const lists = shallowReactive(new Map<SlotsRow, { from: Slot[]; to: Slot[] }>())
   /** What is being written just now. */
   const saving = shallowReactive(new Set<Row>())
+  const tappedAgain = new Set<Row>()
   /** The texts that were read, by their rows. */
   const texts = shallowReactive(new Map<TextRow, string[]>())
   const asking = new Set<TextRow>()
@@ -112,15 +113,22 @@ export function openDevice(channel: Channel) {
     channel,
     shows: ({ when }: { when?: Condition }) => !when || !!when(image.seen, image.asRead),
 
-    /** Saves or runs a row. A second tap before that has ended does nothing. */
-    async once(row: Row, work: () => Promise<unknown>) {
-      if (saving.has(row)) return
+    /**
+     * Saves or runs a row. A second tap before that has ended does nothing. This tells that there was one: it may have been
+     * meant for other values.
+     */
+    async once(row: Row, work: () => Promise<unknown>): Promise<boolean> {
+      if (saving.has(row)) {
+        tappedAgain.add(row)
+        return false
+      }
       saving.add(row)
       try {
         await work()
       } finally {
         saving.delete(row)
       }
+      return tappedAgain.delete(row)
     },
 
     /** Empties the page and reads again. */

@@ -77,6 +77,22 @@ test('a refused write is told and not kept, and rows follow an accepted one at o
   await expect(page.getByLabel('Charge Soc to')).toHaveValue('44')
 })
 
+test('a value that is saved while another one is still under way follows it', async ({ page }) => {
+  await open(page, '/dorvisapollvbasic')
+  await section(page, 'Feed-in priority').tap()
+  await expect(page.getByLabel('Minimum SOC')).not.toHaveValue('')
+  const written: unknown[] = []
+  page.on('request', (request) => {
+    if (request.url().endsWith('/paramSet')) written.push(JSON.parse(request.postDataJSON().Data)[0].val)
+  })
+  const first = hold(page, /paramSet/)
+  await save(page, 'Minimum SOC', '33')
+  const goOn = await first
+  await save(page, 'Minimum SOC', '34')
+  await goOn()
+  await expect.poll(() => written).toEqual([33, 34])
+})
+
 test('a newer build is loaded at once, but not under the hands of somebody who has begun', async ({ page }) => {
   let goOn!: () => Promise<void>
   await page.route(/version\.json/, (route) => void (goOn = () => route.fulfill({ json: { version: 9e12 } })))
