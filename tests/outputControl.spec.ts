@@ -34,6 +34,29 @@ test('how much an inverter may give is changed with a password, and stays when t
   await expect(view.getByText('80 %')).toBeVisible()
 })
 
+test('an inverter that does not tell whether it limits its output is not told to stop that', async ({ page }) => {
+  const sent: string[] = []
+  await page.route(/\/device\//, async (route) => {
+    const asked = route.request().postData() ?? ''
+    if (asked.includes('setJPOPSetting')) sent.push(asked)
+    if (asked.includes('getJPOPSetting')) await route.fulfill({ json: { code: 200, data: {} } })
+    else await route.continue()
+  })
+  const view = await openPage(page, 'Locals output control setting')
+  await expect(view.getByText('--')).toBeVisible()
+  await press(view, 'Unlock with password')
+  await unlock(view, '2222')
+  await press(view, 'Save')
+  await expect(view.getByRole('alert')).toContainText('Please select')
+  expect(sent).toEqual([])
+  const output = view.getByRole('switch')
+  await output.click()
+  await output.click()
+  await press(view, 'Save')
+  await expect(view.getByText('Saved', { exact: true })).toBeVisible()
+  expect(sent).toHaveLength(1)
+})
+
 test('a plan that no server gives comes from a file', async ({ page }) => {
   const view = await openPage(page, 'Locals output control setting')
   await press(view, 'Unlock with password')

@@ -16,7 +16,8 @@ const assumed =
 
 /** How an inverter limits its output when the grid's operator asks for it. */
 export interface Limits {
-  enable: number
+  /** Undefined while the inverter doesn't tell whether it limits its output. */
+  enable?: number
   /** 0 from the operator's server, 1 from a file. */
   planGetMode: number | ''
   OPUpperLimit: number | ''
@@ -31,7 +32,12 @@ export async function readLimits(): Promise<Limits> {
   const { enable, ID, ...held } = await readDevice<Partial<Limits>>('getJPOPSetting')
   const empty = { planGetMode: '', OPUpperLimit: '', OPChangePeriod: '', OPServer: '', OPMode: '', planGetTime: '' }
   // 0 stands for no number.
-  return { ...(empty as Omit<Limits, 'enable' | 'ID'>), ...held, enable: Number(enable) || 0, ID: `${ID || ''}` }
+  return {
+    ...(empty as Omit<Limits, 'enable' | 'ID'>),
+    ...held,
+    enable: `${enable ?? ''}` === '' ? undefined : Number(enable),
+    ID: `${ID || ''}`,
+  }
 }
 
 /** Only the fields that matter: just the switch while it is off, and those for the server only if there is one. */
