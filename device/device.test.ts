@@ -93,7 +93,7 @@ test('after a write without an answer the device is asked what it holds', async 
   expect(await device.save(limit, [[limit, 80]])).toBe('refused')
   // Until it answers, rows that depend on the value keep their place, and forms in them what was typed.
   expect(shown).toEqual([undefined, 5])
-  words[76] = 80 * 256 + 5
+  words[76] = 80 * 256 + 6 // its neighbour has changed by itself
   expect(await device.save(limit, [[limit, 80]])).toBe('done')
   silent = true
   expect(await device.save(limit, [[limit, 90]])).toBe('unanswered')

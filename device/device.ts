@@ -4,7 +4,7 @@ import { pause } from '../base/poll.ts'
 import type { Channel, Manner, Outcome } from './channels.ts'
 import { createImage } from './image.ts'
 import type { Fields } from './local.ts'
-import { registersIn, writeAll, type Place, type RegisterValue } from './places.ts'
+import { registersIn, sharedBits, writeAll, type Place, type RegisterValue } from './places.ts'
 import type { CommandRow, Condition, Row, Slot, SlotsRow, TextRow, Together, ValueRow } from './rows.ts'
 
 export type Device = ReturnType<typeof openDevice>
@@ -49,10 +49,13 @@ export function openDevice(channel: Channel) {
   }
 
   /** After a write without an answer: reads the device to see whether it took the values. */
-  async function lookAgain(values: RegisterValue[]): Promise<Outcome> {
+  async function lookAgain(values: RegisterValue[], places: Place[]): Promise<Outcome> {
+    const own = sharedBits(places)
     // Some registers can be written, but never read.
     if (!(await load(values)) || values.some(({ reg }) => image.at(reg) === undefined)) return 'unanswered'
-    return values.every(({ reg, val }) => image.at(reg) === (Number(val) & 0xffff)) ? 'done' : 'refused'
+    // The rest of a shared register may have changed by itself.
+    const isTaken = ({ reg, val }: RegisterValue) => !((image.at(reg)! ^ Number(val)) & (own[reg] ?? 0xffff))
+    return values.every(isTaken) ? 'done' : 'refused'
   }
 
   async function accept(words: RegisterValue[]) {
@@ -87,7 +90,7 @@ export function openDevice(channel: Channel) {
       const places = values.map(([place]) => place)
       const commands = values.flatMap(([place, value]) => (value !== undefined && place.sent?.(value)) || [])
       const outcome = await channel.write(commands.length ? commands : words, manner, places)
-      if (outcome === 'unanswered') return lookAgain(words)
+      if (outcome === 'unanswered') return lookAgain(words, places)
       if (outcome === 'done') await accept(words)
       // It may have taken some of the registers before it refused one.
       else if (words.length > 1) void inTurn(load)
