@@ -29,6 +29,18 @@ test('a page of the phone that was closed at once can be opened again at once', 
   for (const _ of [1, 2]) expect(await ask('jumpToDongleScan')).toEqual({})
 })
 
+test('two taps on an address or on the alarm settings open one page', () => {
+  const sent: string[] = []
+  const phone = { postMessage: (text: string) => sent.push(JSON.parse(text).event) }
+  vi.stubGlobal('navigator', { userAgent: 'Android' })
+  vi.stubGlobal('nativeJSObject', phone)
+  vi.stubGlobal('VexaraJSBridgeAndroid', phone)
+  for (const _tap of [1, 2]) void call('openPhoneMap', { place: 'Sonnenweg 7' })
+  for (const _tap of [1, 2]) send('alarmSetting', { stationId: '100001' })
+  for (const _time of [1, 2]) void call('cache', { action: 'get', key: 'a' })
+  expect(sent).toEqual(['openPhoneMap', 'alarmSetting', 'cache', 'cache'])
+})
+
 test('questions find their answers by event or by action, the newest alone', async () => {
   const sent: unknown[] = []
   vi.stubGlobal('nativeJSObject', { postMessage: (text: string) => sent.push(JSON.parse(text)) })

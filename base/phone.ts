@@ -40,7 +40,7 @@ let opened = { text: '', at: -Infinity }
 
 /** Whether this opens the same page again within moments: the second of two taps would open it twice. */
 function isSecondTap(event: string, text: string) {
-  if (!/^(openUrl|jump)/.test(event)) return false
+  if (!/^(open|jump|alarmSetting)/.test(event)) return false
   const before = opened
   opened = { text, at: performance.now() }
   return text === before.text && opened.at - before.at < 500
@@ -128,7 +128,7 @@ function installBridge() {
 /** Calls the phone's other interface, which numbers its answers. In a plain browser it gives undefined at once. */
 export function call<T = Data>(event: string, data?: Data): Promise<T | undefined> {
   const isThere = shell.VexaraJSBridge || handler('VexaraJSBridgeiOS') || shell.VexaraJSBridgeAndroid
-  if (!isThere) return Promise.resolve(undefined)
+  if (!isThere || isSecondTap(event, JSON.stringify({ event, data }))) return Promise.resolve(undefined)
   return new Promise((resolve) => (shell.VexaraJSBridge ?? installBridge()).call(event, data, resolve))
 }
 
