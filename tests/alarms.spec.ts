@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test'
-import { badDay, desk, openPage, press } from './phone.ts'
+import { badDay, desk, hold, openPage, press } from './phone.ts'
 
 test.use(desk)
 
@@ -26,7 +26,11 @@ test('an installer of ten thousand homes finds an alarm, reads what to do, and c
   await badDay(page, 'Nothing can be saved')
   await press(view, 'Clear')
   const dialog = view.getByRole('dialog')
+  const held = hold(page, /dealAlarmToHistory/)
   await dialog.getByRole('button', { name: 'Clear' }).click()
+  const goOn = await held
+  await expect(view.getByRole('status')).toBeVisible()
+  await goOn()
   await expect(view.getByText('The cloud refused to save this.')).toBeVisible()
   await expect(view.getByText('Pending')).toBeVisible()
 

@@ -1,5 +1,5 @@
 import { CircleAlert, Info, Lightbulb, SearchCheck, TriangleAlert } from '@lucide/vue'
-import { toast } from '../../../base/toast.ts'
+import { busy, toast } from '../../../base/toast.ts'
 import { t } from '../../../base/words.ts'
 import { confirmed } from '../../../components/dialogs.ts'
 import { messageCenter } from '../../components/messages.ts'
@@ -42,7 +42,7 @@ export const timeText = ({ alarmStatus, reportTime, recoveryTime }: AlarmRecord)
 export async function clearAlarm(alarm: AlarmRecord) {
   const title = t('siteDetailAlarm.eliminate')
   if (!(await confirmed(t('siteDetailAlarm.eliminateTip'), { title, confirmText: title }))) return false
-  await eliminate(alarm)
+  await busy(eliminate(alarm))
   toast(t('operateMessage.info5'), 'success')
   return true
 }
