@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test'
-import { desk, openPage, press } from './phone.ts'
+import { desk, hold, openPage, press } from './phone.ts'
 
 test.use(desk)
 
@@ -16,4 +16,20 @@ test('a problem with a device is reported', async ({ page }) => {
     .click()
   await press(view, 'Submit')
   await expect(view.getByText('No live data since noon')).toBeVisible()
+})
+
+test('a picture that hangs can be taken away, and the problem is reported without it', async ({ page }) => {
+  const view = await openPage(page, 'Feedback list', 'Owner')
+  await press(view, 'Submit')
+  await view.getByRole('textbox', { name: 'Problem description' }).fill('The fan is loud')
+  const held = hold(page, /afterSale\/upload/)
+  await view.getByLabel('Add', { exact: true }).setInputFiles('simulator/phone.png')
+  const goOn = await held
+  const submit = view.getByRole('button', { name: 'Submit', exact: true }).last()
+  await expect(submit).toBeDisabled()
+  await press(view, 'Delete')
+  await submit.click()
+  await expect(view.getByText('The fan is loud')).toBeVisible()
+  await goOn().catch(() => {}) // the page no longer waits for it
+  await expect(view.getByRole('alert')).toHaveCount(0)
 })
