@@ -30,11 +30,14 @@ export function useRecord<Kept extends object>({
     draft.value = copyOf(record)
   }
   const { fullPath } = useRoute()
+  let savedAt = -Infinity
   async function readSaved(how: How) {
+    // Read again right after it was saved: a message that this has failed would seem to be about the saving.
+    const quiet = how.quiet || performance.now() - savedAt < 1000
     // The page was left while it saved, and opened again: read now, it would show the old record, and could save that.
     const saving = underWay.get(fullPath)?.catch(() => {})
     if (saving) await within(10_000, saving)
-    return read(how)
+    return read({ ...how, quiet })
   }
   const stored = usePage().load(readSaved, { once: true, got: open })
   const changed = computed(() => draft.value !== undefined && !isSame(draft.value, kept.value))
@@ -55,6 +58,7 @@ export function useRecord<Kept extends object>({
         if (underWay.get(fullPath) === saving) underWay.delete(fullPath)
       }
       kept.value = sent
+      savedAt = performance.now()
     })
 
   /** Asks whether to save the changes, if any. Calls `go` once nothing is unsaved, or `drop` if the user declines. */

@@ -40,3 +40,24 @@ test('an installer is told of the failures of commercial plants', async ({ page 
   await expect(alarms).toBeChecked()
   await expect(view.getByRole('button', { name: /^Daily limit/ })).toContainText('10 e-mails')
 })
+
+test('what was saved and can’t be read again isn’t called a failure, and an empty answer no success', async ({
+  page,
+}) => {
+  const headers = { 'access-control-allow-origin': '*', 'access-control-allow-headers': '*' }
+  const view = await openPage(page, 'Email alert setting', 'Owner')
+  const address = view.getByLabel('Receiving emails 1')
+  await address.fill('anna@home.example')
+  const save = /emailSubscription\/save/
+  await page.route(save, (route) => route.fulfill({ headers, json: { success: true, result: null } }))
+  await press(view, 'Save')
+  const failed = view.getByText('The request failed')
+  await expect(failed).toBeVisible()
+  await page.unroute(save)
+
+  await page.route(/emailSubscription\/info/, (route) => route.abort())
+  await press(view, 'Save')
+  await expect(view.getByText('Subscribed!')).toBeVisible()
+  await expect(failed.waitFor({ timeout: 500 })).rejects.toThrow()
+  await expect(address).toHaveValue('anna@home.example')
+})
