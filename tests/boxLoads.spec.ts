@@ -1,5 +1,5 @@
 import { expect, type FrameLocator, test } from '@playwright/test'
-import { desk, openPage, press, readCalls } from './phone.ts'
+import { desk, hold, openPage, press, readCalls } from './phone.ts'
 
 test.use(desk)
 
@@ -62,6 +62,31 @@ test('a load is added to an adapter box, and runs by a timer', async ({ page }) 
   await expect(view.getByText('Saved')).toBeVisible()
   expect(told[1]).toMatchObject({ 17: 4, 18: 1, 19: 3, 100: 0, 101: 2, 102: 1, 103: 1, 106: 255 })
   expect(told).toHaveLength(2)
+})
+
+test('a load added right after another one gets its own number, and is not lost with its answer', async ({ page }) => {
+  await readCalls(page)
+  const added: string[] = []
+  page.on('request', (request) => /addBoxDetail/.test(request.url()) && added.push(request.postDataJSON().deviceId))
+  const view = await openPage(page, 'Adapter box g3 detail', 'Owner')
+  await view.getByRole('button', { name: 'Delete' }).first().click()
+  await press(view, 'Confirm') // makes room for two
+  await expect(view.getByText('ID: WFYD0004101')).toBeHidden()
+  async function describe() {
+    await press(view, 'Add device')
+    await view.getByLabel('Rated power').fill('3000')
+    await choose(view, 'Connection method', 'Modbus TCP')
+    await view.getByLabel('IP address').fill('10.1.2.3')
+  }
+  await describe()
+  const slowList = hold(page, /queryBoxList/)
+  await press(view, 'Confirm')
+  await slowList
+  await describe()
+  await page.route(/addBoxDetail/, async (route) => void (await route.fetch(), await route.abort()), { times: 1 })
+  await press(view, 'Confirm')
+  await expect(view.getByText('ID: WFYD0004103')).toBeVisible()
+  expect(added).toEqual(['1', '3'])
 })
 
 test('a load that goes by a signal is added to a box of the second generation', async ({ page }) => {
