@@ -63,6 +63,19 @@ test('a charger of another plant stays on the box until somebody has read why it
   expect(removed).toHaveLength(1)
 })
 
+test('the first load of a box is added once, although the page asks again meanwhile', async ({ page }) => {
+  await readCalls(page)
+  let added = 0
+  page.on('request', (request) => void (added += Number(request.url().includes('addDefaultBox'))))
+  await page.route(/addDefaultBox/, (route) => void setTimeout(() => route.continue(), 2000))
+  const begun = page.waitForRequest(/addDefaultBox/)
+  const view = await openPage(page, 'Adapter box detail', 'Owner')
+  await begun
+  await view.locator('html').evaluate(() => dispatchEvent(new Event('online')))
+  await expect(view.getByText('ID: WFYD0004101')).toBeVisible()
+  expect(added).toBe(1)
+})
+
 test('a box of the second generation is switched, and its load runs in steps', async ({ page }) => {
   const told: Record<string, number>[] = []
   page.on('request', (request) => {
