@@ -129,3 +129,26 @@ test('who leaves the timer of a box with changes is asked', async ({ page }) => 
   await expect(view.getByText('Saved')).toBeVisible()
   await expect(view.getByText('00:00 – 00:01')).toBeVisible()
 })
+
+test('a new load of a box without a battery has no conditions for one, however slowly the box answers', async ({
+  page,
+}) => {
+  await readCalls(page)
+  await page.route(/queryContent/, async (route) => {
+    const response = await route.fetch()
+    const { result, ...rest } = await response.json()
+    if (result?.content) result.content[67] = 1 // its grid data comes from a meter
+    await route.fulfill({ response, json: { ...rest, result } })
+  })
+  await page.route(/getInitFlag/, (route) => route.fulfill({ json: { success: true, result: false } }))
+  const slowBox = hold(page, /paramInit/)
+  const view = await openPage(page, 'Adapter box detail', 'Owner')
+  const proceed = await slowBox
+  await press(view, 'Add device')
+  await proceed()
+  await view.getByLabel('Rated power').fill('3')
+  await choose(view, 'Connection method', 'SG Ready')
+  await view.getByRole('button', { name: 'Signal settings' }).click()
+  await expect(view.getByLabel('Feed-in power above')).toBeVisible()
+  await expect(view.getByLabel('Battery SOC above')).toBeHidden()
+})
