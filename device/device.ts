@@ -223,8 +223,8 @@ export function openDevice(channel: Channel) {
         if (end === 'done') await accept([])
         return mute && end === 'unanswered' && !cutOff() ? 'done' : end
       })
-      // A reset takes a moment. A device that goes offline by its command has nothing to tell.
-      if ((outcome === 'done' || outcome === 'unanswered') && !mute) void device.look(thenRead ?? 5000)
+      // A reset takes a moment, and one that failed may have begun. A device that goes offline by it has nothing to tell.
+      if (!mute) void device.look(thenRead ?? 5000)
       return outcome
     },
 

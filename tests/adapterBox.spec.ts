@@ -1,4 +1,4 @@
-import { expect, test } from '@playwright/test'
+import { expect, type Route, test } from '@playwright/test'
 import { desk, openPage, press, readCalls } from './phone.ts'
 
 test.use(desk)
@@ -61,6 +61,31 @@ test('a charger of another plant stays on the box until somebody has read why it
   await view.getByRole('dialog').getByRole('button').click()
   await expect(view.getByText('SN: XC0000041')).toBeHidden()
   expect(removed).toHaveLength(1)
+})
+
+test('what a box did shows, also when its answer got lost', async ({ page }) => {
+  await readCalls(page)
+  const lose = async (route: Route) => void (await route.fetch(), await route.abort())
+  await page.route(/delBoxDetail|boxRestByWifiSnG3/, lose)
+  const view = await openPage(page, 'Adapter box g3 detail', 'Owner')
+  await view.getByRole('button', { name: 'Delete' }).first().click()
+  await press(view, 'Confirm')
+  await expect(view.getByText('ID: WFYD0004101')).toBeHidden()
+
+  await press(view, 'Remote settings')
+  await press(view, 'Dynamic load balancing')
+  const limit = view.getByRole('textbox', { name: 'Main breaker limit' })
+  await expect(limit).toHaveValue('63')
+  await press(view, 'Factory reset')
+  await page.route(/queryContent/, async (route) => {
+    const response = await route.fetch()
+    const { result, ...rest } = await response.json()
+    if (result?.content) result.content[1] = 16
+    await route.fulfill({ response, json: { ...rest, result } })
+  })
+  await press(view, 'Start')
+  await press(view, 'Confirm')
+  await expect(limit).toHaveValue('16')
 })
 
 test('the first load of a box is added once, although the page asks again meanwhile', async ({ page }) => {
