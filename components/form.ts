@@ -1,5 +1,6 @@
 import { nextTick } from 'vue'
 import type { FieldRule } from 'vant'
+import { t } from '../base/words.ts'
 import type { Row } from './displayTable.ts'
 import { labelOf, type Named, type OptionItem, type Tip } from './names.ts'
 
@@ -20,7 +21,7 @@ interface Item extends Named {
 }
 
 export interface TextItem extends Item {
-  /** "number" has decimals, "digit" is a whole number from 0: when the field is left, decimals are cut off. */
+  /** "number" has decimals, "digit" is a whole number from 0. */
   type?: 'text' | 'number' | 'digit' | 'textarea' | 'password'
   /** For a password of digits. */
   inputmode?: 'numeric'
@@ -101,19 +102,27 @@ const within = ([least, most]: readonly [number, number]): FieldRule => ({
   message: `${least} – ${most}`,
 })
 
+const isBroken = (value: unknown) => /\.\d/.test(`${value}`)
+/** Some write ten thousand as 10.000. Were it made 10, a tap on Save would send that before anybody sees it. */
+const whole: FieldRule = { validator: (value) => !isBroken(value), message: () => t('EVChange.positiveInteger') }
+
 /** The rules of a field: its own ones, or those that follow from `required` and `range`. */
-export const rulesOf = ({ required, rules, placeholder, range }: Item & Pick<TextItem, 'range'>, message: string) =>
-  rules ?? [...(required ? [{ required, message: placeholder ?? message }] : []), ...(range ? [within(range)] : [])]
+export function rulesOf(item: SchemaFormItem, message: string): FieldRule[] {
+  const { type, required, placeholder } = item
+  const rules = item.rules ?? (required ? [{ required, message: placeholder ?? message }] : [])
+  const range = !item.rules && 'range' in item && item.range
+  return [...(type === 'digit' ? [whole] : []), ...rules, ...(range ? [within(range)] : [])]
+}
 
 /** The value of a field after it was left. */
 export function settled({ type, clamp, formatter }: TextItem, value: unknown) {
   const text = String(value ?? '').trim()
   if (type !== 'number' && type !== 'digit') return text && formatter ? formatter(text) : value
-  if (!text || Number.isNaN(Number(text))) return '' // a lone minus, say
-  const given = type === 'digit' ? text.replace(/\..*/, '') || '0' : text
-  const number = Number(given)
+  const number = Number(text)
+  if (!text || Number.isNaN(number)) return '' // a lone minus, say
+  if (type === 'digit' && isBroken(text)) return text
   const [least, most] = clamp ?? [-Infinity, Infinity]
-  const kept = number < least ? `${least}` : number > most ? `${most}` : given
+  const kept = number < least ? `${least}` : number > most ? `${most}` : text
   const formed = formatter?.(kept)
   // A formatted text such as "0.20000" stays a text, as a number would lose its zeros.
   return formed === undefined || formed === `${typed(formed)}` ? typed(formed ?? kept) : formed

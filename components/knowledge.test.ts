@@ -87,7 +87,7 @@ test('a form sends numbers as numbers, and lets no required field pass empty', (
   const codes = ['0042', '12345678901234567']
   expect(codes.map(typed)).toEqual(codes)
   const rules = [{ pattern: /x/, message: 'x' }]
-  expect(rulesOf({ key: 'a', required: true, rules }, 'Enter')).toBe(rules)
+  expect(rulesOf({ key: 'a', required: true, rules }, 'Enter')).toEqual(rules)
   expect(rulesOf({ key: 'a', required: true }, 'Enter')).toEqual([{ required: true, message: 'Enter' }])
   expect(rulesOf({ key: 'a' }, 'Enter')).toEqual([])
 })

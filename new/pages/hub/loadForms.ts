@@ -38,5 +38,5 @@ export const manualSearch: SchemaFormItem[] = [
 export const loadInfo: SchemaFormItem[] = [
   { key: 'loadType', name: 'Tolmar.loadType', type: 'picker', options: tolmarLoadKinds, required: true },
   { key: 'loadModel', name: 'Tolmar.loadModel', required: true },
-  { key: 'loadRatedPower', name: 'Tolmar.loadRatedPower', type: 'number', unit: 'W', required: true },
+  { key: 'loadRatedPower', name: 'Tolmar.loadRatedPower', type: 'digit', unit: 'W', required: true },
 ]
