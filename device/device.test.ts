@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import type { Channel, Outcome } from './channels.ts'
 import { openDevice } from './device.ts'
-import { high, low, phoneClock } from './places.ts'
+import { high, low, moment, phoneClock } from './places.ts'
 import { choice, chosen, clock, command, is, number, text, together, unsaved } from './rows.ts'
 import { wishing } from './wishes.ts'
 
@@ -104,6 +104,16 @@ test('after a write without an answer the device is asked what it holds', async 
   words[76] = 90 * 256 + 5
   await device.save(limited, [[limited, 7]])
   expect(written.at(-1)).toEqual([[76, 90 * 256 + 7]])
+})
+
+test('a clock whose answer was lost counts as set, though it has gone on since', async () => {
+  const { device, words } = fake({ 1: 24, 2: 3, 3: 5, 4: 7, 5: 59 }, () => 'unanswered')
+  const row = clock('', moment(1, 2, 3, 4, 5), 'inRegisters')
+  const set = Date.parse('2025-07-15T08:59Z') / 60_000
+  await device.read()
+  expect(await device.save(row, [[row, set]])).toBe('refused')
+  Object.assign(words, { 1: 25, 2: 7, 3: 15, 4: 9, 5: 0 })
+  expect(await device.save(row, [[row, set]])).toBe('done')
 })
 
 test('of a group that was refused the page shows what the device took', async () => {

@@ -49,10 +49,12 @@ export function openDevice(channel: Channel) {
   }
 
   /** After a write without an answer: reads the device to see whether it took the values. */
-  async function lookAgain(values: RegisterValue[], places: Place[]): Promise<Outcome> {
+  async function lookAgain(values: RegisterValue[], places: Place[], clockSetTo?: number): Promise<Outcome> {
     const own = sharedBits(places)
     // Some registers can be written, but never read.
     if (!(await load(values)) || values.some(({ reg }) => image.at(reg) === undefined)) return 'unanswered'
+    // A clock has gone on since.
+    if (clockSetTo) return Math.abs(places[0]!.read(image.at)! - clockSetTo) < 5 ? 'done' : 'refused'
     // The rest of a shared register may have changed by itself.
     const isTaken = ({ reg, val }: RegisterValue) => !((image.at(reg)! ^ Number(val)) & (own[reg] ?? 0xffff))
     return values.every(isTaken) ? 'done' : 'refused'
@@ -83,14 +85,14 @@ export function openDevice(channel: Channel) {
    * Writes the values in one request. The registers are put together only when it is their turn, because an earlier
    * write may have changed a shared one. A place without a value is written back as it was read.
    */
-  function write(values: [Place, number | undefined][], manner?: Manner): Promise<Outcome> {
+  function write(values: [Place, number | undefined][], manner?: Manner, clockSetTo?: number): Promise<Outcome> {
     return inTurn(async () => {
       const words = await pack(values)
       if (!Array.isArray(words)) return words
       const places = values.map(([place]) => place)
       const commands = values.flatMap(([place, value]) => (value !== undefined && place.sent?.(value)) || [])
       const outcome = await channel.write(commands.length ? commands : words, manner, places)
-      if (outcome === 'unanswered') return lookAgain(words, places)
+      if (outcome === 'unanswered') return lookAgain(words, places, clockSetTo)
       if (outcome === 'done') await accept(words)
       // It may have taken some of the registers before it refused one.
       else if (words.length > 1) void inTurn(load)
@@ -179,6 +181,7 @@ export function openDevice(channel: Channel) {
           : await write(
               rows.map((field) => [field.place, given.get(field)]),
               row.manner,
+              row.kind === 'clock' ? first?.[1] : undefined,
             )
       if (outcome !== 'done') return outcome
       for (const [field, value] of values) if (Number(drafts.get(field)) === value) drafts.delete(field)
