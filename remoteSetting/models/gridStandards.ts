@@ -1,5 +1,5 @@
 import { shallowReactive } from 'vue'
-import { deviceType } from '../../device/facts.ts'
+import { deviceType, onSite } from '../../device/facts.ts'
 import { placeOf, type At, type Words } from '../../device/places.ts'
 import { guessed, type Option, type Options } from '../../device/rows.ts'
 import { gridStandards as ours } from '../../device/gridStandards.ts'
@@ -14,12 +14,18 @@ const toOptions = (names: string[], option: (code: number) => number | Option): 
     ),
   )
 
+/** On site one device type doesn't offer this standard. It shows where the device has it. */
+const isWithheld = (at: Words, code: number) => at(deviceType) === 15 && at(onSite) === 1 && code === 44
+
 /**
  * The grid standards of a device. Before the cloud has told them there is only our own list, whose codes are guesses.
  */
 export function gridStandards(at: Words): Options {
   const names = told.get(at(deviceType) ?? NaN)
-  return toOptions(names ?? ours, names ? Number : guessed)
+  return toOptions(names ?? ours, (code) => {
+    const option = names ? { code } : guessed(code)
+    return isWithheld(at, code) ? { ...option, unlisted: true } : option
+  })
 }
 
 const isItalian = (name: string) => name.startsWith('=CEI')
