@@ -227,6 +227,18 @@ test('of what is tapped while a change is under way only the last follows, and n
   expect([device.drafts.size, device.image.at(76)]).toEqual([0, 8])
 })
 
+test('what Save was tapped for while the row was being saved follows, but nothing that is typed after that', async () => {
+  const { device, written } = fake({ 76: 5 })
+  await device.read()
+  const save = (value: number) =>
+    device.once(limited, () => device.save(limited, [[limited, value]]), [[limited, value]])
+  const taps = [6, 6, 7].map(save)
+  device.drafts.set(limited, '1')
+  expect(await Promise.all(taps)).toEqual(['done', undefined, undefined])
+  expect(written).toEqual([[[76, 6]], [[76, 7]]])
+  expect(device.drafts.get(limited)).toBe('1')
+})
+
 test('a look reads again and leaves alone what was typed', async () => {
   const { device, words } = fake({ 76: 5 })
   await device.read()

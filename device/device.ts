@@ -5,21 +5,24 @@ import type { Channel, Manner, Outcome } from './channels.ts'
 import { createImage } from './image.ts'
 import type { Fields } from './local.ts'
 import { registersIn, sharedBits, writeAll, type Place, type RegisterValue } from './places.ts'
-import type { CommandRow, Condition, Row, Slot, SlotsRow, TextRow, Together, ValueRow } from './rows.ts'
+import type { CommandRow, Condition, Row, Slot, SlotsRow, TextField, TextRow, Together, ValueRow } from './rows.ts'
 
 export type Device = ReturnType<typeof openDevice>
+
+type Work = () => Promise<Outcome | undefined>
+/** Values by their fields. A list is a field of its own. */
+type Given = [field: ValueRow | TextField | SlotsRow, value: unknown][]
 
 /** The device that a page is about: its values, what was typed, and the ways to read and write it. */
 export function openDevice(channel: Channel) {
   const turns = channel.turns ?? { last: Promise.resolve() }
   const image = createImage()
   /** What was typed or picked, and isn't saved yet. */
-  const drafts = shallowReactive(new Map<ValueRow | TextRow['fields'][number], string | number>())
+  const drafts = shallowReactive(new Map<ValueRow | TextField, string | number>())
   /** Lists with unsaved changes, and what they were before. */
   const lists = shallowReactive(new Map<SlotsRow, { from: Slot[]; to: Slot[] }>())
-  /** What is being written just now. */
-  const saving = shallowReactive(new Set<Row>())
-  const tappedAgain = new Set<Row>()
+  /** What is being saved or run just now, and the values that were given for it. */
+  const saving = shallowReactive(new Map<Row, { work: Work; given: Given }>())
   /** The texts that were read, by their rows. */
   const texts = shallowReactive(new Map<TextRow, string[]>())
   const asking = new Set<TextRow>()
@@ -119,21 +122,22 @@ export function openDevice(channel: Channel) {
     shows: ({ when }: { when?: Condition }) => !when || !!when(image.seen, image.asRead),
 
     /**
-     * Saves or runs a row. A second tap before that has ended does nothing. This tells that there was one: it may have been
-     * meant for other values.
+     * Saves or runs a row. Of further taps meanwhile only the last one counts, and only if it is for other values: these
+     * are saved after that. The first tap gets the outcome.
      */
-    async once(row: Row, work: () => Promise<unknown>): Promise<boolean> {
-      if (saving.has(row)) {
-        tappedAgain.add(row)
-        return false
-      }
-      saving.add(row)
+    async once(row: Row, work: Work, given: Given = []): Promise<Outcome | undefined> {
+      const isUnderWay = saving.has(row)
+      saving.set(row, { work, given })
+      if (isUnderWay) return
       try {
-        await work()
+        for (;;) {
+          const now = saving.get(row)!
+          const outcome = await now.work()
+          if (outcome !== 'done' || String(saving.get(row)!.given) === String(now.given)) return outcome
+        }
       } finally {
         saving.delete(row)
       }
-      return tappedAgain.delete(row)
     },
 
     /** Empties the page and reads again. */
@@ -159,6 +163,7 @@ export function openDevice(channel: Channel) {
       if (left) return
       const found = await inTurn(load)
       state.value = found ? 'read' : 'silent'
+      return found
     },
 
     /** Reads again if the values are old or in doubt: others may have changed them since. */
@@ -207,7 +212,10 @@ export function openDevice(channel: Channel) {
       const held = texts.get(row)
       const whole = given.map((text, index) => text || (row.fields[index]?.lasting && held?.[index]) || '')
       const outcome = await inTurn(() => row.write!(channel, whole)).catch((): Outcome => 'unanswered')
-      if (outcome === 'done') texts.set(row, whole)
+      if (outcome === 'done') {
+        texts.set(row, whole)
+        for (const [index, field] of row.fields.entries()) if (drafts.get(field) === given[index]) drafts.delete(field)
+      }
       if (outcome === 'unanswered') {
         texts.delete(row)
         void device.readTexts(row)

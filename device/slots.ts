@@ -53,7 +53,10 @@ export const writeSlots = ({ count, words, free }: Slots, list: Slot[], device: 
  * Saves the changes of a list that is written whole. If another phone has changed the list meanwhile, they are dropped:
  * the user sees what the device holds now, and nothing is overwritten.
  */
-export async function saveList(row: SlotsRow, device: Device): Promise<Outcome> {
+export const saveList = (row: SlotsRow, device: Device) =>
+  device.once(row, () => writeChanges(row, device), [[row, String(device.lists.get(row)?.to)]])
+
+async function writeChanges(row: SlotsRow, device: Device): Promise<Outcome> {
   const { lists } = device
   const draft = lists.get(row)
   if (!(await device.renew())) return 'unanswered'

@@ -49,17 +49,19 @@ test.each<[string, Section, string]>([
   expect(summaryOf(one, device)).toBe(said)
 })
 
-test('what was chosen and put back is no change', async () => {
+test('what was chosen and put back, or is being saved, is no change; what is typed after that is one', async () => {
   const device = openDevice(channel)
   await device.read()
   const unsaved = () => unsavedIn([section('Battery', [mode, soc])], device)
   device.drafts.set(mode, 161).set(soc, '60')
   expect(unsaved()).toEqual(['Mode'])
-  device.saving.add(mode) // its outcome will be told
-  expect(unsaved()).toEqual([])
-  device.saving.clear()
   device.drafts.set(mode, 160)
   expect(unsaved()).toEqual([])
+  device.drafts.set(mode, 161)
+  void device.once(mode, () => new Promise(() => {}), [[mode, 161]])
+  expect(unsaved()).toEqual([])
+  device.drafts.set(mode, 160)
+  expect(unsaved()).toEqual(['Mode'])
 })
 
 test('a list that was changed and not saved is told by its section', async () => {

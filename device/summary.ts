@@ -48,20 +48,23 @@ function groupText({ rows }: Together, heading: Label, device: Device) {
 
 /** The labels of rows with unsaved changes. A list goes by the name of its section. */
 export function unsavedIn(rows: Row[], device: Device, heading: Label = ''): Label[] {
+  /** What is being saved counts as saved: its outcome will be told. */
+  const given = new Map([...device.saving.values()].flatMap((one) => one.given))
   return rows.flatMap((row) => {
-    if (device.saving.has(row)) return []
     if ('rows' in row) return unsavedIn(row.rows, device, row.label || heading)
-    if (row.kind === 'slots') return isChanged(row, device) ? [heading] : []
+    if (row.kind === 'slots')
+      return isChanged(row, device) && String(device.lists.get(row)!.to) !== given.get(row) ? [heading] : []
     if (row.kind === 'custom')
       return (row.fields ?? []).filter((field) => device.drafts.has(field)).map(({ label }) => label)
     if (row.kind === 'text') {
       const held = device.texts.get(row)
       return row.fields.flatMap((field, index) =>
-        (device.drafts.get(field) ?? held?.[index]) === held?.[index] ? [] : [field.label],
+        [undefined, given.get(field) ?? held?.[index]].includes(device.drafts.get(field)) ? [] : [field.label],
       )
     }
     const draft = device.drafts.get(row as ValueRow)
     if (draft === undefined || draft === '') return []
-    return Number(draft) === (row as ValueRow).place.read(device.image.at) ? [] : [(row as ValueRow).label]
+    const held = given.get(row as ValueRow) ?? (row as ValueRow).place.read(device.image.at)
+    return Number(draft) === held ? [] : [(row as ValueRow).label]
   })
 }

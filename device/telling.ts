@@ -14,8 +14,9 @@ export const silence = (says = 'InvNoResponse') => t(cutOff() ? 'NoNetwork' : sa
 export const agreed = async (ask: Label | undefined, at: Words) =>
   !ask || confirmed(labelText(ask, at), { title: t('Tip'), confirmText: t('OK'), cancelText: t('Cancel') })
 
-/** Tells how a write ended. `done` is the message for success. */
-export function tell(outcome: Outcome, done = 'SetSuccess') {
+/** Tells how a write ended, if there was one. `done` is the message for success. */
+export function tell(outcome: Outcome | undefined, done = 'SetSuccess') {
+  if (!outcome) return
   if (outcome === 'done') toast(t(done), 'success')
   else if (typeof outcome === 'object') toast(labelText(outcome.refused), 'error')
   else if (outcome === 'busy') toast(t('Importing_safety_regulations'), 'error')
