@@ -93,6 +93,23 @@ test('a value that is saved while another one is still under way follows it', as
   await expect.poll(() => written).toEqual([33, 34])
 })
 
+test('what was typed outlives a device that does not answer when the phone wakes up', async ({ page }) => {
+  await open(page, '/dorvisapollvbasic')
+  await section(page, 'Feed-in priority').tap()
+  const level = page.getByLabel('Minimum SOC')
+  await expect(level).not.toHaveValue('')
+  await level.fill('35')
+  await change(page, { switches: { noNetwork: true } })
+  await page.evaluate(() => dispatchEvent(new Event('online')))
+  const again = page.getByRole('button', { name: 'Make sure that your phone has a network connection' })
+  await again.tap()
+  await expect(page.getByRole('alert')).toBeVisible()
+  await change(page, { switches: { noNetwork: false } })
+  await again.tap()
+  await expect(again).toBeHidden()
+  await expect(level).toHaveValue('35')
+})
+
 test('a newer build is loaded at once, but not under the hands of somebody who has begun', async ({ page }) => {
   let goOn!: () => Promise<void>
   await page.route(/version\.json/, (route) => void (goOn = () => route.fulfill({ json: { version: 9e12 } })))
