@@ -1,6 +1,7 @@
 import { exchange } from '../base/exchange.ts'
 import { settings } from '../base/settings.ts'
 import { keep, readJson, session } from '../base/storage.ts'
+import { Told } from '../base/told.ts'
 
 export type Fields = Record<string, unknown>
 
@@ -58,24 +59,32 @@ async function talk(body: Fields, patience?: number): Promise<unknown> {
 export const serialOf = (live: { SN?: string; sn?: string } | null) => String(live?.SN ?? live?.sn ?? '')
 
 const liveData = 'ReadRealTimeData'
-let recognisedAt = 0
 
 /**
  * All devices have the same address, and some the same password. As phones change from one Wi-Fi to another by
- * themselves, live data tell whether it is still the device of the login that answers.
+ * themselves, live data tell every few seconds whether it is still the one that was `met` that answers.
  */
-function recognise(live: unknown) {
-  const [met, sn] = [session('metSn'), serialOf(live as { SN?: string } | null)]
-  if (met && sn && met !== sn) throw new Error('Another device')
-  recognisedAt = Date.now()
+export function recognition(met: () => string) {
+  let at = -Infinity
+  return {
+    isOld: () => Date.now() - at > 5000,
+    /** Gives the device's number. Throws if it is another device. */
+    recognise(live: unknown) {
+      const sn = serialOf(live as { SN?: string } | null)
+      if (met() && sn && met() !== sn) throw new Told('Another device')
+      at = Date.now()
+      return sn
+    },
+  }
 }
+const { isOld, recognise } = recognition(() => session('metSn'))
 
-/** Asks the device on its own Wi-Fi. Rejects when no answer comes, or that of another device. */
+/** Asks the device on its own Wi-Fi. Rejects when no answer comes, or when it isn't the device of the login. */
 export async function localPost(body: Fields, patience?: number): Promise<unknown> {
-  const isOld = session('metSn') && Date.now() - recognisedAt > 5000
-  if (isOld && body.optType !== liveData) recognise(await talk({ optType: liveData, pwd: session('bdPwd') }))
+  const isLive = body.optType === liveData
+  if (!isLive && session('metSn') && isOld()) recognise(await talk({ optType: liveData, pwd: session('bdPwd') }))
   const answer = await talk(body, patience)
-  if (body.optType === liveData) recognise(answer)
+  if (isLive) recognise(answer)
   return answer
 }
 

@@ -47,8 +47,10 @@ test('nothing is written to a neighbour that answers in place of the inverter', 
   vi.useFakeTimers()
   const sent: string[] = []
   let sn = 'HB1'
+  let isChanging = false
   vi.stubGlobal('fetch', async (_: string, { body }: { body: string }) => {
     const isLive = body.includes('ReadRealTimeData')
+    if (isLive && isChanging) throw new TypeError('Network changed')
     if (!isLive) sent.push(sn)
     return new Response(isLive ? JSON.stringify({ SN: sn }) : '{"code":200}')
   })
@@ -58,6 +60,9 @@ test('nothing is written to a neighbour that answers in place of the inverter', 
   vi.advanceTimersByTime(20_000)
   expect(await onSite.tellDevice('setJPOPSetting', { enable: 1 })).toBe(false)
   await expect(onSite.readDevice('getJPOPSetting')).rejects.toThrow('No answer')
+  isChanging = true
+  expect(await onSite.tellDevice('setJPOPSetting', { enable: 1 })).toBe(false)
+  isChanging = false
   sn = 'HB1'
   expect(await onSite.tellDevice('setJPOPSetting', { enable: 1 })).toBe(true)
   expect(sent).toEqual(['HB1', 'HB1', 'HB1'])

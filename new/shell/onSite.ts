@@ -1,7 +1,7 @@
 import { exchange } from '../../base/exchange.ts'
 import { readJson } from '../../base/storage.ts'
 import { Told } from '../../base/told.ts'
-import { serialOf } from '../../device/local.ts'
+import { recognition } from '../../device/local.ts'
 import { getCurrentparam } from './address.ts'
 
 // For pages about a device whose own Wi-Fi the phone has joined. They are opened with its address and password.
@@ -20,27 +20,18 @@ export async function askDevice<Reply = unknown>(optType: string, data?: object,
   return (readJson(answer) ?? answer) as Reply
 }
 
-/** The serial number of the inverter that these pages were opened for: the first one that answered. */
+/** The inverter that these pages were opened for: the first one that answered. */
 let met = ''
-let recognisedAt = -Infinity
+const { isOld, recognise } = recognition(() => met)
 
-/**
- * All inverters have the same address, and some the same password. As phones change from one Wi-Fi to another by
- * themselves, live data tell whether it is still the same one that answers.
- */
-async function recognise() {
-  if (Date.now() - recognisedAt < 5000) return
-  const live = await askDevice<{ SN?: string }>('ReadRealTimeData', undefined, 3000).catch(() => null)
-  const sn = serialOf(live)
-  if (!sn) return
-  met ||= sn
-  if (met !== sn) throw new Told('Another device')
-  recognisedAt = Date.now()
+/** Rejects when a neighbour answers in place of that inverter, or nobody. */
+export async function meetInverter() {
+  if (isOld()) met = recognise(await askDevice('ReadRealTimeData')) || met
 }
 
-/** Like `askDevice`, for inverters. Rejects when a neighbour answers in place of the one that the page is about. */
+/** Like `askDevice`, for inverters. */
 export async function askInverter<Reply = unknown>(optType: string, data?: object, patience?: number): Promise<Reply> {
-  await recognise()
+  await meetInverter()
   return askDevice(optType, data, patience)
 }
 

@@ -1,7 +1,7 @@
 import { Told } from '../../../base/told.ts'
 import type { ChartRecords } from '../../../components/charts/points.ts'
 import { knownOf } from '../../../device/registers.ts'
-import { downloadLog, isTaken, readDevice, sendFile, setClock, tellDevice } from '../../shell/onSite.ts'
+import { downloadLog, isTaken, meetInverter, readDevice, sendFile, setClock, tellDevice } from '../../shell/onSite.ts'
 
 /**
  * The requests for the times, the test mode and the plan are guesses, and so are some codes of the settings. They are
@@ -55,7 +55,12 @@ export function sentOf(limits: Limits): Partial<Record<keyof Limits, unknown>> {
   return { ...always, OPServer: OPServer || 0, ID: ID || 0, planGetTime: planGetTime || 0 }
 }
 export const writeLimits = (limits: Limits) => tellDevice('setJPOPSetting', sentOf(limits))
-export const sendPlan = assumed((file: File) => sendFile('uploadOPPlan', file))
+export const sendPlan = assumed((file: File) =>
+  meetInverter().then(
+    () => sendFile('uploadOPPlan', file),
+    () => false,
+  ),
+)
 
 export interface Times {
   /** 0 by hand, 1 by itself. */
