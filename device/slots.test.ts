@@ -104,6 +104,17 @@ test('a whole list is saved over the one that it was made from, and over no othe
   expect([written.length, device.lists.has(row)]).toEqual([1, false])
 })
 
+test('what is changed in a list while it is being saved, and saved too, follows', async () => {
+  const { device, slots, written } = await open()
+  const row = list(slots)
+  const [from, to] = [[...readSlots(slots, device.image.at)!.values()], [[at(8), at(9), 2]]]
+  device.lists.set(row, { from, to })
+  const first = saveList(row, device)
+  device.lists.set(row, { from, to: [...to, [at(10), at(11), 1]] })
+  expect(await Promise.all([first, saveList(row, device)])).toEqual(['done', undefined])
+  expect([written.length, device.lists.has(row), readSlots(slots, device.image.at)!.size]).toEqual([2, false, 2])
+})
+
 test('a list that the device has told only in part is neither written over nor dropped', async () => {
   const { device, slots, written, held } = await open({}, { 10: 0, 11: 0, 12: 0, 16: 0, 17: 0, 18: 0 })
   const row = list(slots)

@@ -64,6 +64,19 @@ test('what was chosen and put back, or is being saved, is no change; what is typ
   expect(unsaved()).toEqual(['Mode'])
 })
 
+test('what was typed into a row counts as long as that shows, or nobody knows whether it does', async () => {
+  const device = openDevice(channel)
+  await device.read()
+  const row = number('Soc', 2, '10 ~ 100 %', is(1, 160))
+  device.drafts.set(row, '50')
+  const told = () => unsavedIn([row], device)
+  expect(told()).toEqual(['Soc'])
+  device.image.accept([{ reg: 1, val: 161 }])
+  expect(told()).toEqual([])
+  device.image.doubt([{ reg: 1, val: 161 }])
+  expect(told()).toEqual(['Soc'])
+})
+
 test('a list that was changed and not saved is told by its section', async () => {
   const device = openDevice(channel)
   await device.read()

@@ -51,6 +51,7 @@ export function unsavedIn(rows: Row[], device: Device, heading: Label = ''): Lab
   /** What is being saved counts as saved: its outcome will be told. */
   const given = new Map([...device.saving.values()].flatMap((one) => one.given))
   return rows.flatMap((row) => {
+    if (!device.shows(row) && !device.image.isDoubted()) return []
     if ('rows' in row) return unsavedIn(row.rows, device, row.label || heading)
     if (row.kind === 'slots')
       return isChanged(row, device) && String(device.lists.get(row)!.to) !== given.get(row) ? [heading] : []
