@@ -51,6 +51,12 @@ export function openDevice(channel: Channel) {
     return true
   }
 
+  async function loadAgain() {
+    const found = await inTurn(load)
+    state.value = found ? 'read' : 'silent'
+    return found
+  }
+
   /** After a write without an answer: reads the device to see whether it took the values. */
   async function lookAgain(values: RegisterValue[], places: Place[], clockSetTo?: number): Promise<Outcome> {
     const own = sharedBits(places)
@@ -68,7 +74,7 @@ export function openDevice(channel: Channel) {
     if (channel.readsBack) await load()
   }
 
-  const isOld = () => Date.now() - readAt > 60_000
+  const isOld = (age = 60_000) => Date.now() - readAt > age
 
   /**
    * The registers to write. Some of their bits are written back as they were read: the rest of a shared register, or
@@ -160,14 +166,11 @@ export function openDevice(channel: Channel) {
     /** Reads again, without emptying the page: what was typed stays. */
     async look(after = 0) {
       if (after) await pause(after)
-      if (left) return
-      const found = await inTurn(load)
-      state.value = found ? 'read' : 'silent'
-      return found
+      return left ? undefined : loadAgain()
     },
 
-    /** Reads again if the values are old or in doubt: others may have changed them since. */
-    renew: async () => !(isOld() || image.isDoubted()) || inTurn(load),
+    /** Reads again if that isn't just done, or if values are in doubt: others may have changed them since. */
+    renew: async () => !(isOld(5_000) || image.isDoubted()) || loadAgain(),
 
     /** Saves the value of a row, or those of a group. */
     async save(row: ValueRow | Together, values: [ValueRow, number][]): Promise<Outcome> {

@@ -81,7 +81,7 @@ test('a place that somebody else has taken meanwhile is not free', async () => {
   const { device, slots, written, held } = await open({ each: true })
   const [first] = [...readSlots(slots, device.image.at)!.values()]
   Object.assign(held, { 10: at(9), 13: at(12), 14: at(13), 15: 1 })
-  vi.setSystemTime(Date.now() + 120_000)
+  vi.setSystemTime(Date.now() + 10_000)
   expect(await writeSlot(slots, undefined, [at(6), at(7), 3], false, device)).toBe('refused')
   expect(await writeSlot(slots, first, undefined, false, device)).toBe('refused')
   vi.useRealTimers()
@@ -98,7 +98,7 @@ test('a whole list is saved over the one that it was made from, and over no othe
 
   device.lists.set(row, { from: to, to: [] })
   Object.assign(held, { 10: at(8), 11: at(9), 12: 2, 13: at(12), 14: at(13), 15: 1 })
-  vi.setSystemTime(Date.now() + 120_000)
+  vi.setSystemTime(Date.now() + 10_000)
   expect(await saveList(row, device)).toBe('refused')
   vi.useRealTimers()
   expect([written.length, device.lists.has(row)]).toEqual([1, false])
@@ -120,7 +120,7 @@ test('a list that the device has told only in part is neither written over nor d
   const row = list(slots)
   device.lists.set(row, { from: [], to: [[at(8), at(9), 2]] })
   held.length = 12
-  vi.setSystemTime(Date.now() + 120_000)
+  vi.setSystemTime(Date.now() + 10_000)
   expect(await saveList(row, device)).toBe('refused')
   vi.useRealTimers()
   expect([written.length, device.lists.has(row)]).toEqual([0, true])
