@@ -236,7 +236,8 @@ test('a replacement whose answer got lost does not begin twice', async ({ page }
     await page.getByRole('button', { name: 'Confirm' }).tap()
   }
   await replace()
-  await page.getByRole('button', { name: 'Try again' }).tap()
+  await expect(page.getByText('The request failed')).toBeVisible()
+  await expect(page.getByText('Replacement not started')).toBeHidden()
   await replace()
   await expect(page.getByText('Replacement started')).toBeVisible()
   expect(begun).toBe(1)
