@@ -239,6 +239,16 @@ test('what Save was tapped for while the row was being saved follows, but nothin
   expect(device.drafts.get(limited)).toBe('1')
 })
 
+test('however often a phone wakes up beside a silent device, one more question to it is waiting', async () => {
+  let asked = 0
+  const { device } = fake({ 76: 5 }, undefined, () => ++asked > 1)
+  await device.read()
+  const [before] = await Promise.all([device.look(), device.look(), device.look()])
+  expect([asked, before]).toEqual([2, false])
+  await device.look()
+  expect(asked).toBe(3)
+})
+
 test('a look reads again and leaves alone what was typed', async () => {
   const { device, words } = fake({ 76: 5 })
   await device.read()

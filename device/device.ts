@@ -32,6 +32,8 @@ export function openDevice(channel: Channel) {
   let told: number[] = []
   let readAt = Infinity
   let reading: Promise<boolean> | undefined
+  /** A read that waits for its turn. It does for all who want one until then. */
+  let waiting: Promise<boolean> | undefined
 
   const inTurn = <T>(talk: () => Promise<T>): Promise<T> => {
     const turn = turns.last.then(() => talk())
@@ -52,7 +54,11 @@ export function openDevice(channel: Channel) {
   }
 
   async function loadAgain() {
-    const found = await inTurn(load)
+    waiting ??= inTurn(() => {
+      waiting = undefined
+      return load()
+    })
+    const found = await waiting
     state.value = found ? 'read' : 'silent'
     return found
   }
