@@ -1,5 +1,5 @@
 import { expect, type Route, test } from '@playwright/test'
-import { desk, openPage, press, readCalls } from './phone.ts'
+import { desk, hold, openPage, press, readCalls } from './phone.ts'
 
 test.use(desk)
 
@@ -147,4 +147,26 @@ test('a box of the second generation is switched, and its load runs in steps', a
   const unused = [55, 56, 58, 59, 60, 61, 62, 63, 64, 65, 66, 67].map((reg) => [reg, 255])
   const steps = { 52: 0, 53: 30, 54: 60, 57: 95, ...Object.fromEntries(unused) }
   expect(told[2]).toEqual({ 17: 2, 18: 1, 19: 1, 29: 0, 31: 5, ...steps })
+})
+
+test('who leaves the steps of a load hears whether they are saved', async ({ page }) => {
+  const view = await openPage(page, 'Adapter box g3 heat pump detail', 'Owner')
+  const rate = view.getByRole('listitem').last().getByRole('textbox')
+  const message = view.getByText('Step settings: not saved')
+  await press(view, 'Mode')
+  await rate.fill('95')
+  await press(view, 'Back')
+  await expect(message).toBeVisible()
+  await expect(message).toBeHidden()
+
+  await press(view, 'Mode')
+  await rate.fill('90')
+  const slow = hold(page, /regSetting/)
+  await press(view, 'Save')
+  const proceed = await slow
+  await press(view, 'Back')
+  await expect(view.getByRole('button', { name: 'Timer' })).toBeVisible()
+  await expect(message).toBeHidden({ timeout: 1 })
+  await proceed()
+  await expect(view.getByText('Saved')).toBeVisible()
 })
