@@ -159,14 +159,28 @@ test('who leaves the steps of a load hears whether they are saved', async ({ pag
   await expect(message).toBeVisible()
   await expect(message).toBeHidden()
 
-  await press(view, 'Mode')
-  await rate.fill('90')
-  const slow = hold(page, /regSetting/)
-  await press(view, 'Save')
-  const proceed = await slow
+  const save = async (percent: string) => {
+    await press(view, 'Mode')
+    await rate.fill(percent)
+    const slow = hold(page, /regSetting/)
+    await press(view, 'Save')
+    return slow
+  }
+  let proceed = await save('90')
   await press(view, 'Back')
   await expect(view.getByRole('button', { name: 'Timer' })).toBeVisible()
   await expect(message).toBeHidden({ timeout: 1 })
   await proceed()
   await expect(view.getByText('Saved')).toBeVisible()
+
+  proceed = await save('80')
+  const quick = view.getByRole('button', { name: 'Quick mode setting' })
+  await quick.click()
+  await view.getByRole('radio', { name: 'Step 1' }).click()
+  await press(view, 'Confirm')
+  await proceed()
+  await expect(view.getByText('Saved')).toBeVisible()
+  await expect(quick).toContainText('Step 1')
+  await press(view, 'Back')
+  await expect(message).toBeVisible()
 })
