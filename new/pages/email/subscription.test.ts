@@ -15,6 +15,7 @@ test.each([
   ['days that are not on offer are offered, and stay days', alert(3, 0), [row('24', '1 day')], '3d', alert(3, 0)],
   ['without any options a stored value still goes back as it came', alert(1, 0), [], '1d', alert(1, 0)],
   ['hours stay hours', alert(8, 1), [row('8', '8h')], '8h', alert(8, 1)],
+  ['also where the sign is a text', alert(1, '1' as never), [row('1', '1h'), row('24', '1 day')], '1h', alert(1, 1)],
   ['nothing chosen is no choice', alert(0, 0), [row('24', '1 day')], undefined, alert(0, 0)],
 ])('%s', (_, stored, rows, label, sent) => {
   const read = inHours(stored, rows)

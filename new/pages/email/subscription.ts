@@ -50,13 +50,17 @@ export interface Duration extends OptionItem {
   sign: 0 | 1
 }
 
+const signOf = (value: unknown): 0 | 1 => (Number(value) === 1 ? 1 : 0)
+
 /**
  * The page shows the duration in hours, the cloud stores some in days (sign 0). A stored duration that isn't among the
  * options is added to them.
  */
-export function inHours(alert: LowBatteryAlert, rows: DurationRow[]) {
+export function inHours(stored: LowBatteryAlert, rows: DurationRow[]) {
+  // Some records hold the sign as a text, as the options do.
+  const alert = { ...stored, batterySocVersionSign: signOf(stored.batterySocVersionSign) }
   const options = rows.map(({ code, label, value, remark }): Duration => {
-    return { label: label ?? code, value: Number(value), sign: Number(remark) === 1 ? 1 : 0 }
+    return { label: label ?? code, value: Number(value), sign: signOf(remark) }
   })
   if (alert.batterySocVersionSign === 1 || !alert.day) return { alert, options }
   const day = alert.day * 24
