@@ -1,5 +1,5 @@
 import { expect, test, type Page } from '@playwright/test'
-import { agree, connect, desk, joinDirectly, onSite } from './phone.ts'
+import { agree, connect, desk, joinDirectly, onSite, press } from './phone.ts'
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 
@@ -72,8 +72,8 @@ test('a meter is set from the hub of its inverter, by name where that is an olde
   await page.getByText('RF control').tap()
   await page.getByText('Load 2').tap()
   await expect(page).toHaveURL(/relay2$/)
-  await button(page, 'Back').tap()
-  await button(page, 'Back').tap()
+  await press(page, 'Back')
+  await press(page, 'Back')
   await expect(page).toHaveURL(/#\/inverter-setting\b/)
 })
 
@@ -105,8 +105,8 @@ test.describe('on the phone', () => {
     await view.getByRole('button', { name: 'Back' }).click()
     await view.getByText('Control of the load').click()
     await expect(view.getByText('SG ready')).toBeVisible()
-    await view.getByRole('button', { name: 'Back' }).click()
-    await view.getByRole('button', { name: 'Back' }).click()
+    await press(view, 'Back')
+    await press(view, 'Back')
     await expect(view.getByLabel('Registration number')).toBeVisible()
   })
 })
