@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import { expect, test, type Page } from '@playwright/test'
+import { expect, type Locator, test, type Page } from '@playwright/test'
 import { change, hold, readCalls } from './phone.ts'
 
 /** Opens a page as the app does, but without the phone. */
@@ -19,33 +19,33 @@ async function open(page: Page, path: string, about: Record<string, string> = {}
 
 const home = { sn: 'HB0000011', wifiSn: 'WF0000011' }
 const parents = { sn: 'HB0000031', wifiSn: 'WF0000031', siteId: '100003' }
-const back = (page: Page) => page.locator('#app').getByRole('button', { name: 'Back', exact: true }).tap()
+const back = (page: Page) => page.locator('#app').getByRole('button', { name: 'Back', exact: true }).click()
 
 async function rename(page: Page, to: string) {
-  await page.locator('.device-head').tap()
+  await page.locator('.device-head').click()
   await page.getByLabel('Device name').fill(to)
-  await page.getByRole('button', { name: 'Save' }).tap()
+  await page.getByRole('button', { name: 'Save' }).click()
 }
 
 test('an owner reads an inverter, renames it, and is told when it falls silent', async ({ page }) => {
   await open(page, '/inverter/detail', home)
   await expect(page.locator('.large-values')).toContainText(/Total battery SOC\s*[\d.]+%/)
-  await page.getByText('Wendra LV 10').tap()
+  await page.getByText('Wendra LV 10').click()
   await expect(page.getByRole('button', { name: 'Remove device' })).toBeVisible()
 
   await rename(page, ' ')
   await expect(page.getByText('Device name is required')).toBeVisible()
   await change(page, { switches: { refuseWrites: true } })
   await page.getByLabel('Device name').fill('Roof')
-  await page.getByRole('button', { name: 'Save' }).tap()
+  await page.getByRole('button', { name: 'Save' }).click()
   await expect(page.getByText('The cloud refused')).toBeVisible()
   await change(page, { switches: { refuseWrites: false, deviceOffline: true } })
-  await page.getByRole('button', { name: 'Save' }).tap()
+  await page.getByRole('button', { name: 'Save' }).click()
   await expect(page.locator('.device-head')).toHaveText(/Roof\s*Offline/)
 
   await back(page)
   await expect(page.getByText('How to connect the device')).toBeVisible()
-  await page.getByRole('button', { name: 'OK' }).tap()
+  await page.getByRole('button', { name: 'OK' }).click()
   await expect(page.locator('.device-head')).toHaveText(/Roof/)
   await expect(page.getByText('How to connect the device')).toBeHidden()
 })
@@ -64,20 +64,20 @@ test('pages of two dongles stay apart', async ({ page }) => {
 
   const reads: string[] = []
   page.on('request', (request) => request.url().endsWith('/initModule') && reads.push(request.url()))
-  await page.getByText('SSID').tap()
-  await page.getByRole('switch').tap()
+  await page.getByText('SSID').click()
+  await page.getByRole('switch').click()
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange'))) // the phone wakes up
   await change(page, { switches: { deviceSilent: true } })
-  await page.getByRole('button', { name: 'Confirm' }).tap()
+  await page.getByRole('button', { name: 'Confirm' }).click()
   await expect(page.getByText('Not saved')).toBeVisible({ timeout: 15_000 })
   expect(reads, 'a second answer would undo the choice').toHaveLength(1)
   await change(page, { switches: { deviceSilent: false } })
 
   const removed = page.waitForRequest(/dongle\/unbind/)
-  await page.getByRole('button', { name: 'Cancel' }).tap()
-  await page.getByText('Remove device').tap()
+  await page.getByRole('button', { name: 'Cancel' }).click()
+  await page.getByText('Remove device').click()
   await expect(page.getByText('HB0000011').last()).toBeVisible()
-  await page.getByRole('button', { name: 'Confirm' }).tap()
+  await page.getByRole('button', { name: 'Confirm' }).click()
   expect((await removed).postDataJSON()).toEqual({ wifiSnSet: ['WF0000011'] })
 })
 
@@ -90,12 +90,12 @@ test('a hub whose reply lacks its number is removed by that of the page', async 
   })
   await open(page, '/data-hub/basic', { wifiSn: 'DH0000011', deviceSn: 'DH0000011' })
   await page.route(/dongle\/unbind/, (route) => route.fulfill({ json: { success: true, result: null } }), { times: 1 })
-  await page.getByText('Remove device').tap()
-  await page.getByRole('button', { name: 'Confirm' }).tap()
+  await page.getByText('Remove device').click()
+  await page.getByRole('button', { name: 'Confirm' }).click()
   await expect(page.getByText('Change failed'), 'an empty answer is no success').toBeVisible()
   const removed = page.waitForRequest(/dongle\/unbind/)
-  await page.getByText('Remove device').tap()
-  await page.getByRole('button', { name: 'Confirm' }).tap()
+  await page.getByText('Remove device').click()
+  await page.getByRole('button', { name: 'Confirm' }).click()
   expect((await removed).postDataJSON()).toEqual({ wifiSnSet: ['DH0000011'] })
 })
 
@@ -104,11 +104,11 @@ test('a second tap saves nothing more, and what comes late stays with its page',
   const coming = new Promise<void>((resolve) => (come = resolve))
   await page.route(/InputPage.*js/, (route) => coming.then(() => route.continue()))
   const go = await open(page, '/inverter/basic', home)
-  await page.locator('.device-head').tap()
+  await page.locator('.device-head').click()
   await go('/inverter/basic', parents)
   await expect(page.getByText('HB0000031')).toBeVisible()
   come()
-  await page.locator('.device-head').tap()
+  await page.locator('.device-head').click()
   const name = page.getByLabel('Device name')
   await expect(name).toHaveCount(1)
   await name.fill('Shed')
@@ -125,7 +125,7 @@ test('a second tap saves nothing more, and what comes late stays with its page',
       ;(document.elementFromPoint(right - 9, top + 9) as HTMLElement).click()
     }).observe(document.body, { subtree: true, attributeFilter: ['class'] })
   })
-  await save.tap()
+  await save.click()
   await expect(name).toBeHidden()
   await expect(page.locator('.device-head')).toHaveText(/Shed/)
   expect(saved).toBe(1)
@@ -134,21 +134,54 @@ test('a second tap saves nothing more, and what comes late stays with its page',
 test('an upgrade of one device leaves the others free', async ({ page }) => {
   const installer = { token: 'installer', appType: '2' }
   const go = await open(page, '/inverter/basic', { ...home, ...installer })
-  await page.getByText('Firmware version').tap()
+  await page.getByText('Firmware version').click()
   const begin = page.getByRole('button', { name: 'Firmware upgrade' })
-  await begin.tap()
-  await page.getByRole('button', { name: 'Upgrade', exact: true }).tap()
+  await begin.click()
+  await page.getByRole('button', { name: 'Upgrade', exact: true }).click()
   await expect(page.getByText('Upgrade task created')).toBeVisible()
   await expect(begin).toBeDisabled()
-  await page.getByRole('button', { name: 'View history' }).tap()
+  await page.getByRole('button', { name: 'View history' }).click()
   await expect(page.getByText('Upgrading')).toBeVisible()
   await back(page)
   await expect(begin).toBeDisabled()
 
   await go('/inverter/basic', { ...parents, ...installer })
   await expect(page.getByText('HB0000031')).toBeVisible()
-  await page.getByText('Firmware version').tap()
+  await page.getByText('Firmware version').click()
   await expect(begin).toBeEnabled()
+})
+
+test('the second of two taps doesn’t hit what the first one has brought under the finger', async ({ page }) => {
+  async function tapTwice(button: Locator) {
+    const { x, y, width, height } = (await button.boundingBox())!
+    const tap = () => page.touchscreen.tap(x + width / 2, y + height / 2)
+    await tap()
+    await page.waitForTimeout(150)
+    await tap()
+  }
+  const sent: string[] = []
+  page.on('request', (request) => sent.push(request.url()))
+  const go = await open(page, '/firmware/versions', { ...home, wsn: home.wifiSn, moduleType: '1', appType: '2' })
+  await expect(page.getByText('BMS')).toBeVisible()
+  await tapTwice(page.getByRole('button', { name: 'Firmware upgrade' }))
+  await expect(page.getByText('Upgrade method')).toBeVisible()
+
+  await go('/email-alert', {})
+  const address = (number: number) => page.getByLabel(`Receiving emails ${number}`)
+  for (const [index, name] of ['anna', 'ben', 'carla'].entries()) {
+    if (index) await page.getByRole('button', { name: 'Add email' }).click()
+    await address(index + 1).fill(`${name}@home.example`)
+  }
+  await tapTwice(page.getByRole('button', { name: 'Delete' }).first())
+  await expect(address(1)).toHaveValue('ben@home.example')
+  await expect(address(2)).toHaveValue('carla@home.example')
+
+  await go('/smart-schedule/setting', { wifiSn: 'KO0000011' })
+  await expect(page.getByText('Installed PV capacity')).toBeVisible()
+  await tapTwice(page.getByRole('button', { name: 'Edit', exact: true }).last())
+  await expect(page.getByRole('button', { name: 'Save' })).toBeVisible()
+  await expect(page.getByText('Please enter the installed PV capacity')).toBeHidden()
+  expect(sent.filter((url) => /oneClickUpdate|updateInverterSetting/.test(url))).toEqual([])
 })
 
 test('the message that a task was not cancelled goes once it is', async ({ page }) => {
@@ -160,20 +193,20 @@ test('the message that a task was not cancelled goes once it is', async ({ page 
   await go('/firmware/task', { id: '1', sn: home.sn, wsn: home.wifiSn })
   await change(page, { switches: { refuseWrites: true } })
   const cancel = page.getByRole('button', { name: 'Cancel upgrade' })
-  await cancel.tap()
+  await cancel.click()
   const refused = page.getByText('The cloud refused')
   await expect(refused).toBeVisible()
   await change(page, { switches: { refuseWrites: false } })
-  await cancel.tap()
+  await cancel.click()
   await expect(refused).toBeHidden({ timeout: 1000 })
 })
 
 test('a page that was left does nothing to the next one', async ({ page }) => {
   const go = await open(page, '/inverter/basic', { ...home, token: 'installer', appType: '2' })
-  await page.getByText('Firmware version').tap()
-  await page.getByRole('button', { name: 'Firmware upgrade' }).tap()
+  await page.getByText('Firmware version').click()
+  await page.getByRole('button', { name: 'Firmware upgrade' }).click()
   const held = hold(page, /oneClickUpdate/)
-  await page.getByRole('button', { name: 'Upgrade', exact: true }).tap()
+  await page.getByRole('button', { name: 'Upgrade', exact: true }).click()
   const answer = await held
   await page.goBack()
   const history = page.getByRole('button', { name: 'View history' })
@@ -184,10 +217,10 @@ test('a page that was left does nothing to the next one', async ({ page }) => {
   await expect(history).toBeVisible()
 
   await go('/inverter/detail', home)
-  await page.getByText('Device replacement').tap()
-  await page.getByRole('button', { name: 'Start replacement' }).tap()
+  await page.getByText('Device replacement').click()
+  await page.getByRole('button', { name: 'Start replacement' }).click()
   await expect(page.getByRole('radio')).toHaveText(/HB0000012/)
-  await page.getByRole('button', { name: 'Replace', exact: true }).tap()
+  await page.getByRole('button', { name: 'Replace', exact: true }).click()
   const question = page.getByText('Do you want to continue?')
   await expect(question).toBeVisible()
   await page.goBack()
@@ -196,22 +229,22 @@ test('a page that was left does nothing to the next one', async ({ page }) => {
 
   await page.route(/meterCleanData/, () => {}) // the phone has fallen asleep
   await go('/meter/setting', { deviceSn: 'ME0000011', wifiSn: 'WF0000011' })
-  await page.getByText('Clear data').tap()
-  await page.getByRole('button', { name: 'Confirm' }).tap()
+  await page.getByText('Clear data').click()
+  await page.getByRole('button', { name: 'Confirm' }).click()
   await expect(page.locator('.toast.blocks')).toBeVisible()
   await page.goBack()
-  await page.getByRole('button', { name: 'Device replacement' }).tap()
+  await page.getByRole('button', { name: 'Device replacement' }).click()
   await expect(page.getByRole('button', { name: 'Start replacement' })).toBeVisible()
 })
 
 test('whoever leaves before the warranty is settled hears that nothing was replaced', async ({ page }) => {
   await open(page, '/inverter/detail', { ...home, token: 'installer', appType: '2' })
-  await page.getByText('Device replacement').tap()
-  await page.getByRole('button', { name: 'Start replacement' }).tap()
+  await page.getByText('Device replacement').click()
+  await page.getByRole('button', { name: 'Start replacement' }).click()
   await expect(page.getByRole('radio')).toHaveText(/HB0000012/)
   const held = hold(page, /xchangeCrmQuality/)
-  await page.getByRole('button', { name: 'Replace', exact: true }).tap()
-  await page.getByRole('button', { name: 'Confirm' }).tap()
+  await page.getByRole('button', { name: 'Replace', exact: true }).click()
+  await page.getByRole('button', { name: 'Confirm' }).click()
   const answer = await held
   await page.goBack()
   await answer()
@@ -221,8 +254,8 @@ test('whoever leaves before the warranty is settled hears that nothing was repla
 test('a replacement whose answer got lost does not begin twice', async ({ page }) => {
   await readCalls(page)
   await open(page, '/inverter/detail', home)
-  await page.getByText('Device replacement').tap()
-  await page.getByRole('button', { name: 'Start replacement' }).tap()
+  await page.getByText('Device replacement').click()
+  await page.getByRole('button', { name: 'Start replacement' }).click()
   await expect(page.getByRole('radio')).toHaveText(/HB0000012/)
   let begun = 0
   await page.route(/exchangeInverter/, async (route) => {
@@ -232,8 +265,8 @@ test('a replacement whose answer got lost does not begin twice', async ({ page }
     await route.abort()
   })
   const replace = async () => {
-    await page.getByRole('button', { name: 'Replace', exact: true }).tap()
-    await page.getByRole('button', { name: 'Confirm' }).tap()
+    await page.getByRole('button', { name: 'Replace', exact: true }).click()
+    await page.getByRole('button', { name: 'Confirm' }).click()
   }
   await replace()
   await expect(page.getByText('The request failed')).toBeVisible()
@@ -251,31 +284,31 @@ test('a dongle that can replace no other takes over no warranty', async ({ page 
   const pair = { category: '2', appScanSn: 'WF0000021' }
   await open(page, '/replace/detail', { ...home, ...pair, token: 'installer', appType: '2' })
   await expect(page.getByRole('radio')).toHaveText(/WF0000021/)
-  await page.getByRole('button', { name: 'Replace', exact: true }).tap()
-  await page.getByRole('button', { name: 'Confirm' }).tap()
+  await page.getByRole('button', { name: 'Replace', exact: true }).click()
+  await page.getByRole('button', { name: 'Confirm' }).click()
   await expect(page.getByText('This dongle cannot replace the current one')).toBeVisible()
   expect(sent).not.toContain('checkExchangeCrmQuality')
 })
 
 test('a replacement that was refused can be tried again', async ({ page }) => {
   await open(page, '/inverter/detail', home)
-  await page.getByText('Device replacement').tap()
-  await page.getByRole('button', { name: 'Start replacement' }).tap()
+  await page.getByText('Device replacement').click()
+  await page.getByRole('button', { name: 'Start replacement' }).click()
   await expect(page.getByRole('radio')).toHaveText(/HB0000012/)
   const replace = async () => {
-    await page.getByRole('button', { name: 'Replace', exact: true }).tap()
-    await page.getByRole('button', { name: 'Confirm' }).tap()
+    await page.getByRole('button', { name: 'Replace', exact: true }).click()
+    await page.getByRole('button', { name: 'Confirm' }).click()
   }
-  await page.getByRole('checkbox').tap()
+  await page.getByRole('checkbox').click()
   await change(page, { switches: { refuseWrites: true } })
   await replace()
-  await page.getByRole('button', { name: 'Try again' }).tap()
+  await page.getByRole('button', { name: 'Try again' }).click()
   await expect(page.getByRole('checkbox')).not.toBeChecked()
   await change(page, { switches: { refuseWrites: false } })
   await replace()
   await expect(page.getByText('Replacement started')).toBeVisible()
-  await page.getByRole('button', { name: 'Tasks' }).tap()
-  await page.getByText('HB0000011 > HB0000012').tap()
+  await page.getByRole('button', { name: 'Tasks' }).click()
+  await page.getByText('HB0000011 > HB0000012').click()
   await expect(page.getByText('Inverter replacement')).toBeVisible()
   await expect(page.getByText('Success')).toBeHidden()
 })

@@ -12,6 +12,7 @@ import '../../base/look.css'
 import { calm } from '../../base/later.ts'
 import { settings } from '../../base/settings.ts'
 import { hearFailures } from '../../base/missing.ts'
+import { ignoreSecondTaps } from '../../base/secondTap.ts'
 import { directives } from './directives.ts'
 import { loadLanguage } from './language.ts'
 import { addAll, addWanted, router } from './router.ts'
@@ -28,6 +29,7 @@ async function start() {
   await addWanted()
   const app = createApp(RouterView).use(directives).use(router)
   hearFailures(app, router)
+  ignoreSecondTaps()
   await loadLanguage()
   app.mount('#app')
   void delPWA()
