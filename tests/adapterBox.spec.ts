@@ -184,3 +184,38 @@ test('who leaves the steps of a load hears whether they are saved', async ({ pag
   await press(view, 'Back')
   await expect(message).toBeVisible()
 })
+
+test('steps that another phone has changed are not overwritten', async ({ page }) => {
+  await readCalls(page)
+  let percent = 100
+  await page.route(/queryContent/, async (route) => {
+    const response = await route.fetch()
+    const { result, ...rest } = await response.json()
+    if (result?.content?.length) result.content[9] = percent
+    await route.fulfill({ response, json: { ...rest, result } })
+  })
+  const view = await openPage(page, 'Adapter box g3 load mode')
+  const rate = view.getByRole('listitem').last().getByRole('textbox')
+  const another = async (next: number) => {
+    percent = next
+    await view.locator('html').evaluate(() => {
+      const now = Date.now() + 10_000
+      Date.now = () => now
+    })
+  }
+  await expect(rate).toHaveValue('100')
+  await another(77)
+  await view.getByRole('button', { name: 'Quick mode setting' }).click()
+  await view.getByRole('radio', { name: 'Step 1' }).click()
+  await press(view, 'Confirm')
+  const sent = page.waitForRequest(/regSetting/)
+  await press(view, 'Save')
+  expect((await sent).postDataJSON().regData).toContainEqual({ reg: 57, val: 77 })
+  await expect(view.getByText('Saved')).toBeVisible()
+
+  await rate.fill('90')
+  await another(88)
+  await press(view, 'Save')
+  await expect(view.getByText('Not saved')).toBeVisible()
+  await expect(rate).toHaveValue('88')
+})
