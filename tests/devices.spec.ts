@@ -257,6 +257,11 @@ test('a replacement whose answer got lost does not begin twice', async ({ page }
   await page.getByText('Device replacement').click()
   await page.getByRole('button', { name: 'Start replacement' }).click()
   await expect(page.getByRole('radio')).toHaveText(/HB0000012/)
+  // By the time that the user tries again, all is done.
+  await page.route(/queryExchangeList/, async (route) => {
+    const { result, ...rest } = await (await route.fetch()).json()
+    await route.fulfill({ json: { ...rest, result: result.map((task: object) => ({ ...task, status: 5 })) } })
+  })
   let begun = 0
   await page.route(/exchangeInverter/, async (route) => {
     begun++

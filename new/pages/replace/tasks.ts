@@ -36,6 +36,8 @@ export const results: Record<number, { name: string; type: Look }> = {
 }
 
 export const isRunning = (task: ExchangeTask | undefined) => task?.status === 1 || task?.status === 3
+/** The old device is still in its place. */
+export const isFailed = ({ status }: ExchangeTask) => status === 0 || status === 2
 
 const energy = (key: string, name: string): Row => ({
   key,
