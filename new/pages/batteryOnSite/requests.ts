@@ -1,5 +1,6 @@
 import { Told } from '../../../base/told.ts'
 import type { Values } from '../../../components/displayTable.ts'
+import { getCurrentparam } from '../../shell/address.ts'
 import { askDevice, sendFile } from '../../shell/onSite.ts'
 
 export interface Cluster extends Values {
@@ -20,7 +21,20 @@ async function read(optType: string, about: object): Promise<Values> {
   return Object.fromEntries(Object.entries(reply).map(([name, field]) => [name, field?.value]))
 }
 
-export const readCluster = (clusterIndex: number): Promise<Cluster> => read('getBatteryClusterInfo', { clusterIndex })
+/** The serial numbers of the clusters that have answered, by their dongle and number. */
+const met = new Map<string, string>()
+let lastRead = 1
+
+/** Rejects when a neighbour answers: all batteries have the same address, and phones change their Wi-Fi by themselves. */
+export async function readCluster(clusterIndex: number): Promise<Cluster> {
+  const cluster: Cluster = await read('getBatteryClusterInfo', { clusterIndex })
+  if (!cluster.sn) return cluster
+  const place = `${getCurrentparam('wsn')} ${clusterIndex}`
+  if ((met.get(place) ?? cluster.sn) !== cluster.sn) throw new Told('Another battery')
+  met.set(place, cluster.sn)
+  lastRead = clusterIndex
+  return cluster
+}
 export const readPack = (clusterIndex: number) => read('getBatteryPackInfo', { clusterIndex, packIndex: 1 })
 
 /** Reads one cluster after the other, until one has no serial number or that of an earlier one: there is no count. */
@@ -36,4 +50,8 @@ export async function readClusters(least = 1): Promise<Cluster[]> {
   return found
 }
 
-export const sendFirmware = (file: File) => sendFile('updateFirmware', file)
+export const sendFirmware = (file: File) =>
+  readCluster(lastRead).then(
+    () => sendFile('updateFirmware', file),
+    () => false,
+  )
