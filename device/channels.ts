@@ -180,9 +180,11 @@ export function localRoad() {
     turns: turnsOf(joined),
     read: () => post('ReadSetData', {}).catch(() => undefined),
     send: (optType: string, fields: Fields, { patience }: Manner = {}) =>
-      ended(post(optType, fields, patience), (answer: unknown) =>
-        String(answer).startsWith('Y') ? 'done' : 'refused',
-      ),
+      ended(post(optType, fields, patience), (answer: { code?: number } | string | null) => {
+        if (String(answer).startsWith('Y')) return 'done'
+        // Trying again wouldn't help: somebody has changed the password.
+        return (answer as { code?: number } | null)?.code === 401 ? { refused: 'LoginExpired' } : 'refused'
+      }),
   }
 }
 

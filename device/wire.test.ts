@@ -182,6 +182,7 @@ test('a password that was changed meanwhile is tried once, not by each question 
     expect(await localPost({ optType: 'ReadSetData' })).toEqual({ code: 401 })
   const tries = fetched.mock.calls.filter(([, { body }]) => decrypt(body).includes('newParaSetting'))
   expect(tries).toHaveLength(1)
+  expect(await localRegisters(-1).write([{ reg: 1, val: 2 }])).toEqual({ refused: 'LoginExpired' })
 })
 
 test('rows that belong together go out in one request', async () => {

@@ -21,7 +21,13 @@ beforeEach(() => {
   localStorage.clear()
   sessionStorage.clear()
 })
-setWords({ UnlockFaild: 'No', InvNoResponse: 'Silent', NotSetUp: 'Unknown' })
+setWords({
+  UnlockFaild: 'No',
+  InvNoResponse: 'Silent',
+  NotSetUp: 'Unknown',
+  Importing_safety_regulations: 'Later',
+  LoginExpired: 'Anew',
+})
 
 test.each([
   ['0042', { basic: 42, advanced: 2222 }, 1],
@@ -113,6 +119,18 @@ test('a code that could be compared with nothing is not called wrong', async () 
   expect(await unlock('1111', lineOf(46)!, device)).toBeUndefined()
   expect(toast).toHaveBeenLastCalledWith('Silent', 'error')
   expect(await unlock('5294', lineOf(46)!, device)).toBe(3)
+})
+
+test('a code that the device could not judge is not called wrong', async () => {
+  for (const [outcome, message] of [
+    ['unanswered', 'Silent'],
+    ['busy', 'Later'],
+    [{ refused: 'LoginExpired' }, 'Anew'],
+    ['refused', 'No'],
+  ] as const) {
+    await unlock('1111', lineOf(46)!, deviceThat(outcome).device)
+    expect(toast).toHaveBeenLastCalledWith(message, 'error')
+  }
 })
 
 test('where any code will do, the device never sees the service access code', async () => {

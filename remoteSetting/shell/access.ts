@@ -2,6 +2,7 @@ import { isCode, settings } from '../../base/settings.ts'
 import { staying } from '../../base/stay.ts'
 import { busy, toast } from '../../base/toast.ts'
 import { t } from '../../base/words.ts'
+import type { Outcome } from '../../device/channels.ts'
 import type { Device } from '../../device/device.ts'
 import { inHand, learn } from '../../device/inHand.ts'
 import { knownOf, knows } from '../../device/registers.ts'
@@ -45,6 +46,12 @@ export async function unlock(code: string, line: Line, device?: Device, wanted: 
   return answer
 }
 
+/** Why a device hasn't taken a code: only a plain no is about the code. */
+function whyNot(outcome: Outcome) {
+  if (typeof outcome === 'object') return outcome.refused
+  return { busy: 'Importing_safety_regulations', unanswered: 'InvNoResponse' }[outcome as string] ?? 'UnlockFaild'
+}
+
 /** The level that a code opens, or the message that says why it opens none. */
 async function levelFor(code: string, line: Line, device?: Device): Promise<Level | string> {
   const { tried = 0, basic, advanced, any } = line.codes ?? {}
@@ -54,8 +61,7 @@ async function levelFor(code: string, line: Line, device?: Device): Promise<Leve
   const isUnread = () => registers.some((register) => device.image.at(register) === undefined)
   if (isUnread()) await device.look()
   const outcome = await device.channel.write([{ reg: tried, val: code }], { field: 'Data' })
-  if (outcome === 'unanswered') return 'InvNoResponse'
-  if (outcome !== 'done') return 'UnlockFaild'
+  if (outcome !== 'done') return whyNot(outcome)
   const read = (register?: number | 'setting') =>
     register === 'setting' ? Number(settings.advancedUnlockCode) : register && device.image.at(register)
   const level = match(code, { basic: read(basic), advanced: read(advanced) })
@@ -71,8 +77,7 @@ async function levelFor(code: string, line: Line, device?: Device): Promise<Leve
 async function levelForAny(code: string, { channel }: Device): Promise<Level | string> {
   const service = isCode(settings.serviceAccessCode, code)
   const outcome = service ? 'done' : await channel.write([{ reg: 0, val: code }], { field: 'Data' })
-  if (outcome === 'unanswered') return 'InvNoResponse'
-  if (outcome !== 'done') return outcome === 'busy' ? 'Importing_safety_regulations' : 'UnlockFaild'
+  if (outcome !== 'done') return whyNot(outcome)
   return service ? 3 : 2
 }
 
