@@ -148,11 +148,13 @@ test('devices are added to it that were typed, or that it has found', async ({ p
   await expect(view.locator('.sub-device', { hasText: 'ES0000101' })).toBeVisible()
 })
 
-test('another energy control centre that the app opens over this one takes its place', async ({ page }) => {
+test('another energy control centre that the app opens over this one takes its place until Back', async ({ page }) => {
   const view = await openPage(page, 'Ecc detail')
   await expect(view.getByText('EC100001')).toBeVisible()
   await page.frames()[1]!.evaluate(() => {
     location.hash = '/eccDetail?lang=en_US&tokenId=owner&siteId=100003&wifiSn=WE100003'
   })
   await expect(view.getByText('EC100003')).toBeVisible()
+  await page.frames()[1]!.evaluate(() => history.back())
+  await expect(view.getByText('EC100001')).toBeVisible()
 })

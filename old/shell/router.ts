@@ -9,9 +9,15 @@ import { appStore } from './store.ts'
 
 const areas = import.meta.glob<RouteRecordRaw[]>(['../*/routes.ts', '!./routes.ts'], { import: 'default', eager: true })
 
-// An address that the app opens over a page may name another device or site: nothing of the last one stays.
+/** The address with which the app has opened these pages. */
+let openedAs = ''
+const isFromApp = (address: string) => /[?&](tokenId|lang)=/.test(address)
+
+// One that the app opens over a page may name another device or site, and so may the one that Back leads to: nothing of
+// the last one stays.
 addEventListener('popstate', (event) => {
-  if (event.state || !location.hash.includes('?')) return
+  const known: string | undefined = event.state?.current
+  if (known === undefined ? !location.hash.includes('?') : known === openedAs || !isFromApp(known)) return
   event.stopImmediatePropagation()
   location.reload()
 })
@@ -55,7 +61,8 @@ endWithPages(router)
 const rootRouteNames: unknown[] = ['LocalLogin', 'LocalHome', 'LocalMicroHome']
 
 const nextTurn = turns(appStore.routerChange)
-router.afterEach(({ name }) => {
+router.afterEach(({ name, fullPath }) => {
+  if (isFromApp(fullPath)) openedAs = fullPath
   const turn = nextTurn(String(name))
   appStore.transitionName = !turn || (turn === 'slide-left' && rootRouteNames.includes(name)) ? 'fade' : turn
 })
