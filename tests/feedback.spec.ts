@@ -33,3 +33,20 @@ test('a picture that hangs can be taken away, and the problem is reported withou
   await goOn().catch(() => {}) // the page no longer waits for it
   await expect(view.getByRole('alert')).toHaveCount(0)
 })
+
+test('a picture to which the cloud gives no name can be sent again', async ({ page }) => {
+  const headers = { 'access-control-allow-origin': '*', 'access-control-allow-headers': '*' }
+  const empty = { headers, json: { success: true, result: null } }
+  for (const title of ['Feedback add', 'After sale create apply']) {
+    const view = await openPage(page, title)
+    const uploads = /afterSale\/upload|uploadPicture/
+    await page.route(uploads, (route) => route.fulfill(empty))
+    await view.getByLabel('Add', { exact: true }).first().setInputFiles('simulator/phone.png')
+    const again = view.getByRole('button', { name: 'Try again' })
+    await expect(again).toBeVisible()
+    await page.unroute(uploads)
+    await again.click()
+    await expect(again).toBeHidden()
+    await expect(view.locator('.van-loading')).toHaveCount(0)
+  }
+})
