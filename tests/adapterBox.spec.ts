@@ -133,8 +133,12 @@ test('a box of the second generation is switched, and its load runs in steps', a
   await expect(view.getByText('Please complete the step settings')).toBeVisible() // the quick mode had the step that is gone
   await press(view, 'Add')
   await last.getByRole('button', { name: 'D2' }).click()
-  await last.getByRole('textbox').fill('60')
-  await expect(view.getByText('Value range 61-100')).toBeVisible()
+  for (const rate of ['9,5', '60']) {
+    await last.getByRole('textbox').fill(rate)
+    await expect(view.getByText('Value range 61-100')).toBeVisible()
+    await last.getByRole('textbox').fill('')
+    await expect(view.getByText('Value range 61-100')).toBeHidden()
+  }
   await last.getByRole('textbox').fill('95')
   await press(view, 'Save')
   await expect(view.getByText('Step 3 has the same dry contacts')).toBeVisible()
