@@ -7,10 +7,13 @@ onPush(({ event }) => {
   if (event === 'physicalKeyBack') layers[layers.length - 1]?.()
 })
 
-/** The phone's back key calls `leave` instead of closing the page, until the returned function is called. */
-export function takeBackKey(leave: () => void) {
+/**
+ * The phone's back key calls `leave` instead of closing the page, until the returned function is called. `below` lets
+ * everything else react first.
+ */
+export function takeBackKey(leave: () => void, below = false) {
   const layer = () => leave()
-  if (layers.push(layer) === 1) send('backConfirm', { confirm: 1 })
+  if ((below ? layers.unshift(layer) : layers.push(layer)) === 1) send('backConfirm', { confirm: 1 })
   return () => {
     const at = layers.indexOf(layer)
     if (at >= 0) layers.splice(at, 1)

@@ -1,6 +1,7 @@
 import { shallowReactive, shallowRef } from 'vue'
 import { cutOff } from '../base/exchange.ts'
 import { pause } from '../base/poll.ts'
+import { keepOpenFor } from '../base/saves.ts'
 import type { Channel, Manner, Outcome } from './channels.ts'
 import { createImage } from './image.ts'
 import type { Fields } from './local.ts'
@@ -123,6 +124,18 @@ export function openDevice(channel: Channel) {
     })
   }
 
+  async function saveAll(row: Row) {
+    try {
+      for (;;) {
+        const now = saving.get(row)!
+        const outcome = await now.work()
+        if (outcome !== 'done' || String(saving.get(row)!.given) === String(now.given)) return outcome
+      }
+    } finally {
+      saving.delete(row)
+    }
+  }
+
   const device = {
     image,
     drafts,
@@ -141,15 +154,14 @@ export function openDevice(channel: Channel) {
       const isUnderWay = saving.has(row)
       saving.set(row, { work, given })
       if (isUnderWay) return
-      try {
-        for (;;) {
-          const now = saving.get(row)!
-          const outcome = await now.work()
-          if (outcome !== 'done' || String(saving.get(row)!.given) === String(now.given)) return outcome
-        }
-      } finally {
-        saving.delete(row)
-      }
+      const save = saveAll(row)
+      keepOpenFor(
+        save.then(
+          (outcome) => outcome === undefined || outcome === 'done',
+          () => false,
+        ),
+      )
+      return save
     },
 
     /** Empties the page and reads again. */

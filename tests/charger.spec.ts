@@ -143,3 +143,27 @@ test('an owner chooses how the car is charged, and sees what the charger made of
   await press(view, 'Confirm')
   expect(await second).toEqual([yesterday, yesterday])
 })
+
+test('what was chosen last reaches the charger, also when its page is closed at once', async ({ page }) => {
+  const open = () => openPage(page, 'Charger overview detail', 'Owner')
+  const closed = expect(page.locator('iframe'))
+  const view = await open()
+  const mode = (name: string) => view.getByRole('radio', { name })
+  await mode('ECO').click()
+  await mode('FAST').click()
+  await press(view, 'Back')
+  await closed.toHaveCount(0, { timeout: 20_000 })
+  await open()
+  await expect(mode('FAST')).toBeChecked()
+
+  await badDay(page, 'Nothing can be saved')
+  const write = hold(page, /regSetting/)
+  await mode('STOP').click()
+  const goOn = await write
+  await page.getByTitle('Back', { exact: true }).click()
+  await goOn()
+  await expect(view.getByRole('alert')).toBeVisible()
+  await expect(mode('FAST')).toBeChecked()
+  await page.getByTitle('Back', { exact: true }).click()
+  await closed.toHaveCount(0)
+})

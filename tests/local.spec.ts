@@ -128,3 +128,22 @@ test('an inverter that was silent over Bluetooth has to be found again, and whoe
   await setClock.click()
   await expect(view.getByText('Connect to the inverter once more')).toBeVisible()
 })
+
+test('whoever leaves the settings while they are saved is taken back once the inverter has them', async ({ page }) => {
+  const view = await onSite(page)
+  await connect(view, 'WFHK24006')
+  await agree(page)
+  const mode = view.getByRole('button', { name: /^Work mode ./ })
+  await view.getByRole('button', { name: 'Settings' }).click()
+  await mode.click()
+  await view.getByRole('radio', { name: 'Backup mode' }).click()
+  await view.getByRole('button', { name: 'OK' }).click()
+  const write = hold(page, /\/device\//)
+  await view.getByRole('button', { name: 'Save' }).click()
+  const goOn = await write
+  await page.getByTitle('Back', { exact: true }).dblclick()
+  await expect(view.locator('.toast.blocks')).toBeVisible()
+  await goOn()
+  await view.getByRole('button', { name: 'Settings' }).click()
+  await expect(mode).toContainText('Backup mode')
+})

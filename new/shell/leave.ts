@@ -1,11 +1,12 @@
 import { plainQuery } from '../../base/outside.ts'
 import { send } from '../../base/phone.ts'
+import { leaveSaved } from '../../base/saves.ts'
 import { asOpened, decoded, getCurrentparam } from './address.ts'
 import { router } from './router.ts'
 import { sessionToken } from './session.ts'
 import { storage } from './storage.ts'
 
-export const closePage = () => send('closePage')
+export const closePage = () => void leaveSaved(() => send('closePage'))
 
 /** Back to the page that opened this one. Where the app itself opened it, the web view is closed. */
 export const goBack = () => (router.currentRoute.value.query.from ? router.back() : closePage())

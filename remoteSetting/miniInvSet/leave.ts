@@ -1,5 +1,6 @@
 import { trusted } from '../../base/outside.ts'
 import { send } from '../../base/phone.ts'
+import { exit, leaveSaved } from '../../base/saves.ts'
 import { local, session } from '../../base/storage.ts'
 import { isWeb } from '../shell/platform.ts'
 import { isLocal } from './visit.ts'
@@ -9,13 +10,15 @@ const entrance = () => location.replace(new URL('../index.html#/inverter-login',
 
 export const close = () => send('closePage', { type: 1 })
 
-/** From the first page back to whoever opened it. */
-export function leave() {
+exit.go = () => {
   const opener = isLocal() && trusted(local('localBack'))
   if (opener) location.replace(opener)
   else if (isWeb()) entrance()
   else close()
 }
+
+/** From the first page back to whoever opened it. */
+export const leave = () => void leaveSaved(exit.go)
 
 /** Opens the login. Users of the web platform have none here. */
 export function toLogin() {

@@ -1,0 +1,42 @@
+import { takeBackKey } from './backKey.ts'
+import { send } from './phone.ts'
+import { within } from './poll.ts'
+import { busy } from './toast.ts'
+
+/**
+ * What is being saved, and whether it was taken. It would end with the web view, and what waits behind it would never be
+ * sent: so the way out waits for all of it.
+ */
+const saves = new Set<Promise<boolean>>()
+const awaited = new WeakSet<Promise<boolean>>()
+let release = () => {}
+
+/** Leaves the web view. A front end that was opened by another one in the same view has a way of its own. */
+export const exit = { go: () => send('closePage') }
+
+/** The phone's back key does the same as the arrow of a page. Without this it would close the web view at once. */
+const back = () => (history.state?.back ? history.back() : void leaveSaved(exit.go))
+
+export function keepOpenFor(save: Promise<boolean>) {
+  if (!saves.size) release = takeBackKey(back, true)
+  saves.add(save)
+  void save.then(() => {
+    saves.delete(save)
+    if (!saves.size) release()
+  })
+}
+
+let isWaiting = false
+/**
+ * Calls `go` once everything is saved. If something wasn't taken, the page stays and says so; the next attempt leaves. No
+ * save is waited for twice, nor for longer than 20 seconds.
+ */
+export async function leaveSaved(go: () => void) {
+  if (isWaiting) return
+  isWaiting = true
+  const open = [...saves].filter((save) => !awaited.has(save))
+  const taken = open.length ? await busy(within(20_000, Promise.all(open))) : []
+  for (const save of open) awaited.add(save)
+  isWaiting = false
+  if (taken?.every(Boolean)) go()
+}
