@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test'
-import { badDay, desk, hold, openPage, press } from './phone.ts'
+import { badDay, desk, hold, loseAnswer, openPage, press } from './phone.ts'
 
 test.use(desk)
 
@@ -83,6 +83,22 @@ test('the export limit is set, seen to be held, and switched off', async ({ page
   // The phone's back key doesn't lead through these pages again.
   await page.getByTitle('Back', { exact: true }).click()
   await expect(page.locator('iframe')).toHaveCount(0)
+})
+
+test('a change whose answer got lost shows as the centre holds it', async ({ page }) => {
+  const view = await openPage(page, 'Ecc detail')
+  await press(view, 'Remote settings')
+  const control = view.getByRole('switch')
+  await loseAnswer(page, /commonSetting\/setting$/)
+  await control.click()
+  await expect(control).toBeChecked()
+
+  await view.getByRole('button', { name: 'Feed-in control' }).click()
+  await press(view, 'Edit')
+  await loseAnswer(page, /commonSetting\/setting$/)
+  await control.click()
+  await press(view, 'Switch off')
+  await expect(view.getByText('Nothing limits what the site feeds in')).toBeVisible()
 })
 
 test('the phone’s Back key asks again when what it asked to save was refused', async ({ page }) => {

@@ -72,6 +72,10 @@ export const hold = (page: Page, address: RegExp) =>
     (resolve) => void page.route(address, (route) => resolve(() => route.continue()), { times: 1 }),
   )
 
+/** The answer to the next request gets lost: the change is made all the same. */
+export const loseAnswer = (page: Page, address: RegExp) =>
+  page.route(address, (route) => route.fetch().then(() => route.abort()), { times: 1 })
+
 /** The login page of devices on site. */
 export async function onSite(page: Page): Promise<FrameLocator> {
   await page.goto('/')

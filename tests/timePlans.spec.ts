@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test'
-import { badDay, desk, openPage, press } from './phone.ts'
+import { badDay, desk, loseAnswer, openPage, press } from './phone.ts'
 
 test.use(desk)
 
@@ -10,6 +10,7 @@ test('from an empty list to a plan that charges at night, but not on Sundays, an
   const dialog = view.getByRole('dialog')
   await press(view, 'Change plans')
   await press(view, 'Delete')
+  await loseAnswer(page, /strategy\/delete/)
   await dialog.getByRole('button', { name: 'Delete' }).click()
   await expect(view.getByText('No energy plan yet')).toBeVisible()
   await press(view, 'Back')
@@ -44,6 +45,8 @@ test('from an empty list to a plan that charges at night, but not on Sundays, an
   await expect(view.getByText('The request failed')).toBeVisible()
   await badDay(page, 'No network')
   await badDay(page, 'Device offline')
+  // The cloud gets the plan, but its answer is lost.
+  await loseAnswer(page, /strategy\/add/)
   await press(view, 'Save')
   await expect(view.getByRole('img', { name: 'Not delivered' }).last()).toBeVisible({ timeout: 15_000 })
   await badDay(page, 'Device offline')
@@ -69,6 +72,24 @@ test('a template keeps its name to itself, and comes back changed', async ({ pag
   await press(view, 'Cheaper night')
   await expect(view.getByText('00:00 – 06:00')).toBeVisible()
   await expect(view.getByText('17:00 – 21:00')).toBeHidden()
+})
+
+test('two quick taps delete one entry only, and save no plan from the page before', async ({ page }) => {
+  const view = await openPage(page, 'Tou index')
+  await view.getByRole('tab', { name: 'Templates' }).click()
+  await press(view, 'Cheap night')
+  await view.getByRole('button', { name: 'Delete 00:00-06:00' }).dblclick()
+  await expect(view.getByText('17:00 – 21:00')).toBeVisible()
+  await press(view, 'Back')
+
+  await press(view, 'Change plans')
+  await press(view, 'Change')
+  await press(view, 'Next')
+  await expect(view.getByText('Mon, Tue, Wed, Thu, Fri')).toBeVisible()
+  await view.getByRole('button', { name: 'Next' }).dblclick()
+  await expect(view.getByRole('heading', { name: 'Check and save' })).toBeVisible()
+  await page.waitForTimeout(300) // the plan would have been saved
+  await expect(view.getByRole('heading', { name: 'Check and save' })).toBeVisible()
 })
 
 test('a plan is changed where it stands, also when another site was opened meanwhile', async ({ page }) => {

@@ -63,6 +63,7 @@ test.each([
   ['another code', Response.json({ code: 500 }), 'Not saved'],
   ['no answer', new Response('', { status: 502 }), 'Failed'],
   ['an empty one', Response.json(null), 'Failed'],
+  ['one that says neither yes nor no', Response.json({}), 'Failed'],
 ])('%s is a failure that was told', async (_, reply, text) => {
   answer.mockReturnValue(reply)
   await expect(save({}, quiet)).rejects.toEqual(new Told(text))

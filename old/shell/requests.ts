@@ -1,7 +1,7 @@
-import type { How } from '../../base/page.ts'
+import type { How, Loaded } from '../../base/page.ts'
 import { local } from '../../base/storage.ts'
-import { toast } from '../../base/toast.ts'
-import { Told } from '../../base/told.ts'
+import { busy, toast } from '../../base/toast.ts'
+import { Told, Unheard } from '../../base/told.ts'
 import { t } from '../../base/words.ts'
 import { servicesIn } from '../../device/services.ts'
 import { toLogin } from './openers.ts'
@@ -24,15 +24,15 @@ interface Row {
   patience?: number
 }
 
-export function fail(key: string, { signal, quiet }: How = {}): never {
+export function fail(key: string, { signal, quiet }: How = {}, Failure = Told): never {
   const text = t(key)
   if (!quiet && !signal?.aborted) toast(text, 'error')
-  throw new Told(text)
+  throw new Failure(text)
 }
 
 /** Rejects if no answer comes. The user has then seen a message. */
 export const answered = <Answer>(asking: Promise<Answer>, how?: How) =>
-  asking.catch(() => fail('apiErrorMessages', how))
+  asking.catch(() => fail('apiErrorMessages', how, Unheard))
 
 const written = (value: unknown) => (typeof value === 'object' && value ? JSON.stringify(value) : value)
 
@@ -52,7 +52,8 @@ export const cloud =
     const known = stored.map((name) => [name, local(name)])
     const given = Object.entries(own).map(([name, value]) => [name, written(value)])
     const asking = answered(post(path, Object.fromEntries([...known, ...given]), patience), how)
-    const reply = (await asking) ?? fail('apiErrorMessages', how)
+    const reply = await asking
+    if (isEmpty(reply)) return fail('apiErrorMessages', how, Unheard)
     if (whole) return reply as Answer
     const { success, code } = reply
     // Some services set `success` even when the code means a failure.
@@ -66,4 +67,19 @@ export const cloud =
     return fail(why ?? fails.other ?? 'apiErrorMessages', how)
   }
 
+/** A reply that says neither yes nor no. */
+const isEmpty = (reply: unknown) => !reply || (!Array.isArray(reply) && !Object.keys(reply).length)
 const answerIn = (reply: object) => ('result' in reply ? reply.result : 'data' in reply ? reply.data : reply)
+
+/**
+ * Makes a change to a loaded value: `to` is how it looks then. The value is also loaded again, even after a failure: where
+ * only the reply was lost, the cloud has made the change.
+ */
+export async function change<T>(loaded: Loaded<T>, to: T, request: Promise<unknown>) {
+  try {
+    await busy(request)
+    loaded.value = to
+  } finally {
+    await loaded.reload()
+  }
+}

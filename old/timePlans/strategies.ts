@@ -10,8 +10,11 @@ export function useStrategies() {
     every: ({ value }) => (value?.rows.some(isSending) ? 3000 : undefined),
   })
   async function again({ id }: SentStrategy) {
-    await sendStrategy({ strategyId: id })
-    await plans.reload()
+    try {
+      await sendStrategy({ strategyId: id })
+    } finally {
+      await plans.reload()
+    }
   }
 
   const router = useRouter()
