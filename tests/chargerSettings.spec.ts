@@ -1,5 +1,5 @@
 import { expect, test, type Page } from '@playwright/test'
-import { joinDirectly } from './phone.ts'
+import { joinDirectly, loseAnswer } from './phone.ts'
 
 const about = 'sn=SC0000041&wifiSn=WFYC00041&lang=en_US'
 const open = (page: Page, path: string, front = 'remoteSetting/') =>
@@ -91,8 +91,10 @@ test('a charger that works for an operator is set beside him, and comes back hom
   await open(page, '/chargerg2home-advancedsetting')
   const name = page.getByRole('switch', { name: 'Show the Wi-Fi name' })
   await expect(name).toBeChecked()
+  await loseAnswer(page, /commandByType/)
   await name.tap()
-  await saved(page)
+  // Nobody knows whether the dongle has taken it, until it says so.
+  await button(page, 'Make sure that your phone has a network connection').tap()
   await expect(name).not.toBeChecked()
 
   const row = (label: string) => page.locator('form').filter({ has: page.getByLabel(label) })

@@ -10,19 +10,19 @@ const functions = { read: 1, write: 2 }
 
 /**
  * Whether a charger's dongle shows the name of its Wi-Fi: asks the dongle, or tells it. The cloud hands such commands on,
- * and has the answer some seconds later. Nothing when none came.
+ * and has the answer some seconds later. Undefined when none came.
  */
 export async function networkName(
   { device, ask }: Cloud,
   what: keyof typeof functions,
   isShown: boolean,
   signal?: AbortSignal,
-): Promise<boolean | undefined> {
+): Promise<boolean | 'refused' | undefined> {
   const { sn: wifiSn, inverterSn: deviceSn } = device
   const tspModels = [{ reg: 4, val: Number(isShown), strLen: 1 }]
   const command = { deviceSn, wifiSn, dataDomainType: 4, functionCode: functions[what], tspModels }
   const sent = (await ask!('/helvan/v1/moduleReg/commandByType', command)) as Reply
-  if (!sent.success) return undefined
+  if (!sent.success) return 'refused'
   await pause(1000, signal)
   const reply = await poll({
     ask: () => ask!('/helvan/v1/ack/queryContent', { topic: sent.result?.topic, type: 1 }) as Promise<Reply>,
@@ -30,6 +30,6 @@ export async function networkName(
     tries: 5,
     signal,
   })
-  if (!reply?.success) return undefined
+  if (!reply?.success) return reply && 'refused'
   return what === 'write' ? isShown : !!reply.result?.tspModels?.[0]?.val
 }
