@@ -1,4 +1,4 @@
-import { local, session } from '../../base/storage.ts'
+import { known, local, session } from '../../base/storage.ts'
 import type { Cloud } from '../../device/channels.ts'
 import { localPost } from '../../device/local.ts'
 import { bits } from '../../device/places.ts'
@@ -51,7 +51,7 @@ const factsOf = (inCloud: (detail: Detail) => unknown[][], onSite: (live: Live) 
 
 const asked = ({ device: { tokenId, inverterSn } }: Cloud) => ({
   tokenId,
-  siteId: local('siteId'),
+  siteId: known('siteId'),
   pileSn: inverterSn,
   lang: local('lang') || 'en_US',
 })

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { settingCloud } from '../../base/settingCloud.ts'
 import { settings } from '../../base/settings.ts'
+import { keep, known } from '../../base/storage.ts'
 import { inHand } from '../../device/inHand.ts'
 import { store } from './address.ts'
 
@@ -70,11 +71,11 @@ test('an address that names another device leaves nothing of the one before', ()
 })
 
 test('a web view goes on with what the last one has left, and hears of nothing that another leaves later', () => {
-  localStorage.setItem('inverterType', '46')
+  keep(localStorage, { inverterType: '46', siteId: '7' })
   open('lang=en_US')
-  localStorage.setItem('inverterType', '33')
-  localStorage.setItem('domain', 'https://other.example')
+  keep(localStorage, { inverterType: '33', siteId: '8', domain: 'https://other.example' })
   expect(inHand().inverterType).toBe('46')
+  expect(known('siteId')).toBe('7')
   expect(settingCloud()).toBe(settings.settingClouds[1])
   open('sn=A')
   localStorage.setItem('inverterType', '33')

@@ -33,6 +33,8 @@ export function store(address = location.href) {
   take(named)
   // Kept in the session, so that another web view can't change the servers of this one.
   keep(sessionStorage, Object.fromEntries(servers.map((name) => [name, known(name)])))
+  // The opener may have named the site in the shared storage only.
+  if (given.length) keep(sessionStorage, { siteId: local('siteId') || undefined })
   // The name of an edition and its number bring each other: the later one decides.
   const edition = given.filter(([name]) => name === 'odm' || name === 'websiteType').pop()
   if (edition) keepInBoth({ ...findEdition(Object.fromEntries([edition])) })
