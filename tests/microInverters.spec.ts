@@ -1,5 +1,5 @@
 import { expect, test, type FrameLocator, type Page } from '@playwright/test'
-import { agree, badDay, connect, desk, onSite, press } from './phone.ts'
+import { agree, badDay, connect, desk, hold, onSite, press } from './phone.ts'
 
 test.use(desk)
 
@@ -79,6 +79,22 @@ test('through the cloud: each device has settings of its own, within the limits 
   await press(view, 'Back')
   await press(view, 'Basic settings')
   await expect(view.getByLabel('Temperature limit')).toHaveValue('-5')
+})
+
+test('a code that is still being checked leads nowhere once the user has gone back', async ({ page }) => {
+  await page.goto(
+    '/old/remoteSetting/miniInvSet/index.html#/Setting?category=2&deviceType=28&sn=MI28A2190&wifiSn=WFMI28219&tokenId=owner',
+  )
+  await press(page, 'Basic settings')
+  await press(page, 'Back')
+  const asked = hold(page, /settingInit/)
+  await unlock(page, '2222')
+  const answer = await asked
+  await page.goBack()
+  await expect(page.getByRole('heading', { name: 'Basic settings' })).toBeVisible()
+  await answer()
+  await page.waitForTimeout(500) // the advanced settings would have opened
+  await expect(page.getByRole('heading', { name: 'Basic settings' })).toBeVisible()
 })
 
 test('in a browser an ended session is said, and leads to the login only if there was one', async ({ page }) => {
