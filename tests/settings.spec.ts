@@ -1,5 +1,5 @@
 import { expect, test, type Page } from '@playwright/test'
-import { change, hold, joinDirectly, readCalls } from './phone.ts'
+import { change, hold, joinDirectly, loseAnswer, readCalls } from './phone.ts'
 
 const inverter = 'sn=HB0000031&wifiSn=WF0000031&inverterType=46&lang=en_US'
 const open = (page: Page, path: string, about = inverter) => page.goto(`/old/remoteSetting/index.html#${path}?${about}`)
@@ -236,14 +236,21 @@ test("an address of which the inverter told only a part can't be set", async ({ 
 })
 
 test('a dongle that took a setting without an answer shows none until it has said what it holds', async ({ page }) => {
-  await open(page, '/network', `${inverter}&ssidFlag=1`)
+  await open(page, '/network', `${inverter}&ssidFlag=1&factoryResetFlag=1`)
   const hides = page.getByRole('switch', { name: 'Hide the Wi-Fi name' })
   await expect(hides).toBeEnabled()
-  await page.route(/setModule/, (route) => route.fetch().then(() => route.abort()), { times: 1 })
+  await loseAnswer(page, /setModule/)
   await hides.tap()
   await expect(hides).toBeDisabled()
   await page.getByRole('button', { name: 'Make sure that your phone has a network connection' }).tap()
   await expect(hides).toBeChecked()
+
+  // A reset can show the name again.
+  await page.route(/initModule/, (route) => route.fulfill({ json: { success: true, result: 0 } }))
+  await section(page, 'Factory reset').tap()
+  await page.getByRole('dialog').getByRole('button', { name: 'Confirm' }).tap()
+  await expect(hides).not.toBeChecked()
+  await expect(page.getByText('Saved', { exact: true })).toBeVisible()
 })
 
 test('an older inverter takes settings by name, on both roads', async ({ page }) => {
