@@ -1,4 +1,4 @@
-import { expect, test } from '@playwright/test'
+import { expect, type Locator, test } from '@playwright/test'
 import { badDay, desk, loseAnswer, openPage, press } from './phone.ts'
 
 test.use(desk)
@@ -74,22 +74,33 @@ test('a template keeps its name to itself, and comes back changed', async ({ pag
   await expect(view.getByText('17:00 – 21:00')).toBeHidden()
 })
 
-test('two quick taps delete one entry only, and save no plan from the page before', async ({ page }) => {
-  const view = await openPage(page, 'Tou index')
-  await view.getByRole('tab', { name: 'Templates' }).click()
-  await press(view, 'Cheap night')
-  await view.getByRole('button', { name: 'Delete 00:00-06:00' }).dblclick()
-  await expect(view.getByText('17:00 – 21:00')).toBeVisible()
-  await press(view, 'Back')
+test.describe('on a touchscreen', () => {
+  test.use({ hasTouch: true })
+  test('two quick taps delete one entry only, and save no plan from the page before', async ({ page }) => {
+    async function tapTwice(button: Locator) {
+      const { x, y, width, height } = (await button.boundingBox())!
+      for (let time = 0; time < 2; time++) {
+        await page.touchscreen.tap(x + width / 2, y + height / 2)
+        await page.waitForTimeout(150)
+      }
+    }
+    const view = await openPage(page, 'Tou index')
+    await view.getByRole('tab', { name: 'Templates' }).click()
+    await press(view, 'Cheap night')
+    await expect(view.getByText('17:00 – 21:00')).toBeVisible()
+    await tapTwice(view.getByRole('button', { name: 'Delete 00:00-06:00' }))
+    await expect(view.getByText('00:00 – 06:00')).toBeHidden()
+    await expect(view.getByText('17:00 – 21:00')).toBeVisible()
+    await press(view, 'Back')
 
-  await press(view, 'Change plans')
-  await press(view, 'Change')
-  await press(view, 'Next')
-  await expect(view.getByText('Mon, Tue, Wed, Thu, Fri')).toBeVisible()
-  await view.getByRole('button', { name: 'Next' }).dblclick()
-  await expect(view.getByRole('heading', { name: 'Check and save' })).toBeVisible()
-  await page.waitForTimeout(300) // the plan would have been saved
-  await expect(view.getByRole('heading', { name: 'Check and save' })).toBeVisible()
+    await press(view, 'Change plans')
+    await press(view, 'Change')
+    await press(view, 'Next')
+    await expect(view.getByText('Mon, Tue, Wed, Thu, Fri')).toBeVisible()
+    await tapTwice(view.getByRole('button', { name: 'Next' }))
+    await page.waitForTimeout(300) // the plan would have been saved
+    await expect(view.getByRole('heading', { name: 'Check and save' })).toBeVisible()
+  })
 })
 
 test('a plan is changed where it stands, also when another site was opened meanwhile', async ({ page }) => {

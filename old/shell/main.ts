@@ -2,6 +2,7 @@ import { createApp } from 'vue'
 import '../../base/look.css'
 import '../../base/dark.css'
 import { hearFailures } from '../../base/missing.ts'
+import { ignoreSecondTaps } from '../../base/secondTap.ts'
 import { dash } from '../../components/displayTable.ts'
 import '../../components/words.ts'
 import '../../device/words.ts'
@@ -22,6 +23,7 @@ async function start() {
   await startLanguage()
   const app = createApp(App).use(router)
   hearFailures(app, router)
+  ignoreSecondTaps()
   app.mount('#app')
 }
 void start()
