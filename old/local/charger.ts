@@ -1,7 +1,7 @@
 import { open } from '../../accessories/accessory.ts'
 import { wordsIn } from '../../accessories/charger/facts.ts'
 import { evTwo, home } from '../../accessories/charger/kinds.ts'
-import { local } from '../../base/storage.ts'
+import { known } from '../../base/storage.ts'
 import { oldFront } from '../../device/facts.ts'
 import type { Section } from '../../device/rows.ts'
 import { meaning } from '../shell/format.ts'
@@ -9,7 +9,7 @@ import { firstFamily, secondFamily } from './chargerTables.ts'
 import { readFigures } from './requests.ts'
 
 /** Whether the charger is of the first family, as the login has found out from its serial number. */
-const isFirst = () => local('EvChanger') === '1'
+const isFirst = () => known('EvChanger') === '1'
 export const familyOf = () => (isFirst() ? firstFamily() : secondFamily())
 export const settingsPath = () => (isFirst() ? '/bdchargerg2home' : '/settingTwoLocal')
 

@@ -1,4 +1,4 @@
-import { keep } from '../../base/storage.ts'
+import { keep, keepInBoth } from '../../base/storage.ts'
 import { MyFlowChar } from '../shell/flow.ts'
 import { appStore } from '../shell/store.ts'
 import { knowsWords, liveValues, type LiveName, type LiveValues } from './liveMaps.ts'
@@ -29,14 +29,14 @@ export function rememberInverter(reply: DataReply) {
   // An incomplete answer must not replace what is stored.
   if (!reply.Information) return
   const facts = factsOf(reply)
-  keep(localStorage, {
+  // In both, as another tab may log in to another device.
+  keepInBoth({
     inverterType: facts.type,
     transportType: facts.transportType,
-    dongleModType: facts.moduleType,
     dongleWorkMode: facts.moduleWorkMode,
-    sn: facts.sn,
     firmwareVersion: (Number(facts.arm) || 0).toFixed(2),
   })
+  keep(localStorage, { dongleModType: facts.moduleType, sn: facts.sn })
   keep(sessionStorage, { sn: facts.inverterSn })
   if (facts.transportType) keep(sessionStorage, { InverterArcVer: reply.Data?.[80] })
   appStore.DongleVis = Number(facts.moduleType)

@@ -1,4 +1,4 @@
-import { local } from '../../base/storage.ts'
+import { known } from '../../base/storage.ts'
 import { Told } from '../../base/told.ts'
 import { datProcessing, groupPackaging, reads } from '../../device/frames.ts'
 import { localPostRaw } from '../../device/local.ts'
@@ -6,15 +6,15 @@ import { register, scaled, signed, wide, type Place } from '../../device/places.
 
 // Micro inverters answer byte frames through their module. Which devices they are was found out at the login.
 
-export const microType = () => Number(local('localDeviceType') || 28)
+export const microType = () => Number(known('localDeviceType') || 28)
 
 const ask = async (domain: number, reading: 1 | 2) => {
   const [category, deviceType] =
     reading === 2 ? ['localMolCategory', 'localMolDeviceType'] : ['localCategory', 'localDeviceType']
   const frame = groupPackaging({
-    category: local(category!) || 0,
-    deviceType: local(deviceType!) || 0,
-    sn: local('localSn'),
+    category: known(category!) || 0,
+    deviceType: known(deviceType!) || 0,
+    sn: known('localSn'),
     bDataDomain: [domain, 0, 0],
   })
   const reply = datProcessing(await localPostRaw(frame).catch(() => ''), reading)

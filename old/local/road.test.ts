@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { receive } from '../../base/phone.ts'
+import { settingsPath } from './charger.ts'
 import { connect, type Stage } from './road.ts'
 
 const NUMBER = 'SWTEST0001'
@@ -157,8 +158,14 @@ describe('on the way', () => {
       sessionStorage.setItem(name, value)
     await walk({ device: { ReadRealTimeData } })
     expect(localStorage.getItem('inverterType')).toBe(type)
-    expect(['inverterType', 'setOption'].map((name) => sessionStorage.getItem(name))).toEqual([null, null])
+    expect(['inverterType', 'setOption'].map((name) => sessionStorage.getItem(name))).toEqual([type, null])
     expect(sessionStorage.getItem('sn')).toBe(type && 'HB2')
+  })
+
+  test('a login in another tab changes nothing here', async () => {
+    await walk({ device: { ReadRealTimeData: { SN: 'SC1' } } })
+    localStorage.setItem('EvChanger', '2')
+    expect(settingsPath()).toBe('/bdchargerg2home')
   })
 
   test.each<[string, boolean, Scene]>([

@@ -1,7 +1,7 @@
 import { toVue3LocalPage } from '../../base/localPage.ts'
 import { ask, send } from '../../base/phone.ts'
 import { pause, within } from '../../base/poll.ts'
-import { keep, local, session } from '../../base/storage.ts'
+import { keep, keepInBoth, known, session } from '../../base/storage.ts'
 import { localPost, serialOf } from '../../device/local.ts'
 import { goLocalRemoteSetting } from '../shell/openers.ts'
 import { appStore } from '../shell/store.ts'
@@ -57,7 +57,8 @@ export async function connect(number: string, password: string | undefined, ente
   keep(sessionStorage, {
     ...forgotten('encryption', 'batterySys', 'isMaster', 'newSafety', 'japanOP', 'dongleSupport', 'bdPwd'),
     ...forgotten('sn', 'inverterType', 'transportType', 'setOption', 'metSn', 'InverterArcVer'),
-    ...forgotten('category', 'deviceType'),
+    ...forgotten('category', 'deviceType', 'firmwareVersion', 'protocolVersion', 'EvChanger', 'dongleWorkMode'),
+    ...forgotten('localSn', 'localCategory', 'localDeviceType', 'localMolCategory', 'localMolDeviceType'),
     RegSN: number,
     wifiSn: number,
   })
@@ -73,7 +74,7 @@ export async function connect(number: string, password: string | undefined, ente
     if (isDevice(address)) {
       enter('module')
       const page = await meetModule()
-      if (page) return isSure ? { page } : { page, reached: local('localSn') }
+      if (page) return isSure ? { page } : { page, reached: known('localSn') }
     }
     enter('login')
     await login(password ?? number, password === undefined)
@@ -168,9 +169,9 @@ function remember(module?: ModuleInfo) {
     batterySys: battery ? 1 : 0,
     isMaster: battery && module.isMaster !== 0 ? 1 : 0,
   })
-  keep(localStorage, { protocolVersion: micro ? 1 : 0 })
+  keepInBoth({ protocolVersion: micro ? 1 : 0 })
   if (!micro) return
-  keep(localStorage, {
+  keepInBoth({
     localSn: device!.sn,
     localCategory: device!.category,
     localDeviceType: device!.deviceType,
@@ -227,7 +228,7 @@ async function dispatch(): Promise<Outcome> {
     rememberInverter(reply)
     return { page: '/local/localflow' }
   }
-  keep(localStorage, { EvChanger })
+  keepInBoth({ EvChanger })
   if (EvChanger === 1) keep(sessionStorage, { startSetTime: 'startSetTime' })
   return { page: '/evlocal/localflow' }
 }
