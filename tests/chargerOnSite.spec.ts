@@ -1,5 +1,5 @@
 import { expect, test, type Page } from '@playwright/test'
-import { agree, badDay, connect, desk, onSite, press, worldOf } from './phone.ts'
+import { agree, badDay, connect, desk, hold, onSite, press, worldOf } from './phone.ts'
 
 test.use(desk)
 
@@ -96,4 +96,22 @@ test('a home charger that is used elsewhere is started and stopped', async ({ pa
   await view.getByRole('radio', { name: 'START' }).click()
   await expect(view.getByText('Saved', { exact: true })).toBeVisible()
   await expect(view.getByRole('radio', { name: 'START' })).toBeChecked()
+})
+
+test('a charger is left once it has what was chosen last', async ({ page }) => {
+  const view = await onSite(page)
+  await connect(view, 'WFXC00041')
+  await agree(page)
+  const mode = (name: string) => view.getByRole('radio', { name })
+  await expect(mode('GREEN')).toBeChecked()
+  const release = hold(page, /\/device\//)
+  await mode('ECO').click()
+  const goOn = await release
+  await mode('FAST').click()
+  await page.getByTitle('Back', { exact: true }).click()
+  await goOn()
+  await press(view, 'Got it')
+  await connect(view, 'WFXC00041')
+  await agree(page, ['Join'])
+  await expect(mode('FAST')).toBeChecked()
 })
