@@ -10,14 +10,6 @@ export const leaveSoon = () => void (leftAt = Date.now())
 /** The browser and the phone take a moment to leave a page. A second tap on Save would then save twice. */
 export const isLeaving = () => Date.now() - leftAt < 1000
 
-let wentAt = -Infinity
-/** Leaves a page at a tap. The page below is there at once: the second of two taps would leave that, too. */
-export function leaveOnce(go: () => unknown) {
-  if (performance.now() - wentAt < 300) return
-  wentAt = performance.now()
-  go()
-}
-
 export function endWithPages(router: Router) {
   const { back, go } = router
   router.back = () => {

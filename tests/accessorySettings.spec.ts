@@ -1,5 +1,5 @@
 import { expect, test, type Page } from '@playwright/test'
-import { agree, connect, desk, joinDirectly, onSite, press } from './phone.ts'
+import { agree, connect, desk, joinDirectly, onSite } from './phone.ts'
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 
@@ -12,13 +12,13 @@ test('an adapter box is set up on site, and the cloud finds it so', async ({ pag
   await page.goto('/old/remoteSetting/index.html')
   await joinDirectly(page, 'WFYD00041')
   await page.goto('/old/remoteSetting/index.html#/bdadapter-box?lang=en_US')
-  await page.getByText('Control of the load').tap()
-  await button(page, 'Steps').tap()
+  await page.getByText('Control of the load').click()
+  await button(page, 'Steps').click()
 
   const highest = page.locator('form').filter({ hasText: 'Highest step' })
   await expect(highest.getByRole('textbox')).toHaveValue('7')
   await highest.getByRole('textbox').fill('0')
-  await highest.getByRole('button').tap()
+  await highest.getByRole('button').click()
   await expect(page.getByText("can't be below the fallback step")).toBeVisible()
   await expect(highest.getByRole('textbox')).toHaveValue('1')
   expect(writes).toEqual([])
@@ -28,14 +28,14 @@ test('an adapter box is set up on site, and the cloud finds it so', async ({ pag
   await fallback.press('Enter')
   await expect.poll(() => writes.pop()).toEqual([[11, '9']])
 
-  await page.getByText('Power of each step').tap()
+  await page.getByText('Power of each step').click()
   const fifth = page.getByRole('textbox', { name: 'D1 D3 Step 5' })
   await fifth.fill('150')
-  await button(page, 'Save').tap()
+  await button(page, 'Save').click()
   await expect(page.getByText('Range：0 ~ 100')).toBeVisible()
   expect(writes).toEqual([])
   await fifth.fill('35')
-  await button(page, 'Save').tap()
+  await button(page, 'Save').click()
   await expect(page.getByText('Saved', { exact: true })).toBeVisible()
   expect(writes[0]!.map(([reg]) => reg)).toEqual(Array.from({ length: 16 }, (_, step) => 21 + step))
   expect(writes[0]![5]).toEqual([26, '35'])
@@ -49,41 +49,41 @@ test('an adapter box is set up on site, and the cloud finds it so', async ({ pag
 test('a meter is set from the hub of its inverter, by name where that is an older one', async ({ page }) => {
   const older = 'sn=HG03A0101&wifiSn=WFHG03010&inverterType=3&transportType=0&lang=en_US'
   await page.goto(`/old/remoteSetting/index.html#/inverter-setting?${older}`)
-  await page.getByText('Meter', { exact: true }).tap()
-  await button(page, 'Meter 1 address').tap()
+  await page.getByText('Meter', { exact: true }).click()
+  await button(page, 'Meter 1 address').click()
   const address = page.getByRole('textbox')
   await expect(address).not.toHaveValue('')
   await address.fill('201')
-  await button(page, 'Save').tap()
+  await button(page, 'Save').click()
   await expect(page.getByText('Range：1-200')).toBeVisible()
   await address.fill('7')
   const write = page.waitForRequest(/setting\/paramSet/)
-  await button(page, 'Save').tap()
+  await button(page, 'Save').click()
   expect((await write).postDataJSON()).toMatchObject({
     optType: 'newParaSetting',
     subOption: 'Meter1_ID',
     Value: '7',
     deviceType: '1',
   })
-  await page.getByLabel('Refresh').tap()
+  await page.getByLabel('Refresh').click()
   await expect(address).toHaveValue('7')
 
-  await button(page, 'Back').tap()
-  await page.getByText('RF control').tap()
-  await page.getByText('Load 2').tap()
+  await button(page, 'Back').click()
+  await page.getByText('RF control').click()
+  await page.getByText('Load 2').click()
   await expect(page).toHaveURL(/relay2$/)
-  await press(page, 'Back')
-  await press(page, 'Back')
+  await button(page, 'Back').click()
+  await button(page, 'Back').click()
   await expect(page).toHaveURL(/#\/inverter-setting\b/)
 })
 
 test('Back leads to the charger that its page was opened for', async ({ page }) => {
   await page.goto('/old/remoteSetting/index.html#/ev-charge?sn=CHARGER1&wifiSn=WFCHARGER1&pileType=1&lang=en_US')
-  await page.getByText('About the charger').tap()
+  await page.getByText('About the charger').click()
   await expect(page).toHaveURL(/chargerg2home-information/)
   await page.evaluate(() => void (location.hash = '/inverter-login'))
   await page.getByRole('searchbox').fill('HG03A0101')
-  await button(page, 'Log in').tap()
+  await button(page, 'Log in').click()
   await expect(page).toHaveURL(/#\/inverter-setting\b/)
 
   const asked = page.waitForRequest(/paramInit/)
@@ -105,8 +105,8 @@ test.describe('on the phone', () => {
     await view.getByRole('button', { name: 'Back' }).click()
     await view.getByText('Control of the load').click()
     await expect(view.getByText('SG ready')).toBeVisible()
-    await press(view, 'Back')
-    await press(view, 'Back')
+    await view.getByRole('button', { name: 'Back' }).click()
+    await view.getByRole('button', { name: 'Back' }).click()
     await expect(view.getByLabel('Registration number')).toBeVisible()
   })
 })

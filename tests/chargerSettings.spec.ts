@@ -8,9 +8,9 @@ const button = (page: Page, name: string) => page.getByRole('button', { name, ex
 const saved = (page: Page) => expect(page.getByText('Saved', { exact: true })).toBeVisible()
 
 async function unlock(page: Page, code: string) {
-  await page.getByText('Advanced settings').tap()
+  await page.getByText('Advanced settings').click()
   await page.getByLabel('Access code').fill(code)
-  await button(page, 'OK').tap()
+  await button(page, 'OK').click()
 }
 
 test('a home charger is set through the cloud behind a code, and found so on its own Wi-Fi', async ({ page }) => {
@@ -21,28 +21,28 @@ test('a home charger is set through the cloud behind a code, and found so on its
     writes.push([JSON.parse(Data), deviceType])
   })
   await open(page, '/ev-charge')
-  await page.getByText('About the charger').tap()
+  await page.getByText('About the charger').click()
   await expect(page.getByText('V1.50')).toBeVisible()
-  await page.getByRole('button', { name: /^Time zone/ }).tap()
-  await page.getByRole('radio', { name: /Kathmandu/ }).tap()
-  await button(page, 'OK').tap()
+  await page.getByRole('button', { name: /^Time zone/ }).click()
+  await page.getByRole('radio', { name: /Kathmandu/ }).click()
+  await button(page, 'OK').click()
   await saved(page)
   expect(writes).toEqual([[[{ reg: 17, val: 91 }], undefined]])
-  await button(page, 'Back').tap()
+  await button(page, 'Back').click()
   // The phone's back key doesn't lead to the page before again.
   await expect.poll(() => page.evaluate(() => history.state.back)).toBeNull()
 
   await unlock(page, '1234')
   await expect(page.getByText('does not accept this code')).toBeVisible()
   await unlock(page, '2222')
-  await button(page, 'Random delay').tap()
+  await button(page, 'Random delay').click()
   const delay = page.getByLabel(/^Delay/)
   await expect(delay).not.toHaveValue('')
   await delay.fill('599')
-  await button(page, 'Save').tap()
+  await button(page, 'Save').click()
   await expect(page.getByText('Range：600-1800')).toBeVisible()
   await delay.fill('600')
-  await button(page, 'Save').tap()
+  await button(page, 'Save').click()
   await saved(page)
   expect(writes.at(-1)).toEqual([
     [
@@ -51,13 +51,13 @@ test('a home charger is set through the cloud behind a code, and found so on its
     ],
     '4',
   ])
-  await page.getByText('Charging restrictions').tap()
+  await page.getByText('Charging restrictions').click()
   await expect(page.getByText('may charge at any time')).toBeVisible()
 
   await joinDirectly(page, 'WFYC00041')
   await open(page, '/bdchargerg2home', '')
   await unlock(page, '2222')
-  await button(page, 'Random delay').tap()
+  await button(page, 'Random delay').click()
   await expect(delay).toHaveValue('600')
 })
 
@@ -92,23 +92,23 @@ test('a charger that works for an operator is set beside him, and comes back hom
   const name = page.getByRole('switch', { name: 'Show the Wi-Fi name' })
   await expect(name).toBeChecked()
   await loseAnswer(page, /commandByType/)
-  await name.tap()
+  await name.click()
   // Nobody knows whether the dongle has taken it, until it says so.
-  await button(page, 'Make sure that your phone has a network connection').tap()
+  await button(page, 'Make sure that your phone has a network connection').click()
   await expect(name).not.toBeChecked()
 
   const row = (label: string) => page.locator('form').filter({ has: page.getByLabel(label) })
   async function use(purpose: string) {
-    await button(page, 'Use').tap()
-    await page.getByRole('button', { name: /^Use ./ }).tap()
-    await page.getByRole('radio', { name: purpose }).tap()
-    await button(page, 'OK').tap()
+    await button(page, 'Use').click()
+    await page.getByRole('button', { name: /^Use ./ }).click()
+    await page.getByRole('radio', { name: purpose }).click()
+    await button(page, 'OK').click()
   }
   await use('OCPP')
   await expect(page).toHaveURL(/chargerg2ocpp/)
   const server = page.getByLabel('Server of the operator')
   await server.fill('wss://other.example')
-  await row('Server of the operator').getByRole('button', { name: 'Save' }).tap()
+  await row('Server of the operator').getByRole('button', { name: 'Save' }).click()
   await saved(page)
   await page.reload()
   await expect(server).toHaveValue('wss://other.example')
@@ -128,19 +128,19 @@ test('a time without charging is set through the cloud', async ({ page }) => {
   const answer = { success: true, result: Array.from({ length: 48 }, () => 0) }
   await page.route(/paramInit/, (route) => route.fulfill({ json: answer }), { times: 1 })
   await page.goto('/old/remoteSetting/index.html#/EvTwoRestrict?sn=XC0000041&wifiSn=WFXC00041&lang=en_US')
-  await button(page, 'The device did not answer').tap()
-  await button(page, 'Add').tap()
+  await button(page, 'The device did not answer').click()
+  await button(page, 'Add').click()
   for (const [field, hour] of Object.entries({ Start: '00', End: '02' })) {
-    await page.getByRole('button', { name: field }).tap()
-    await page.locator('.van-picker-column').first().getByText(hour).tap()
-    await button(page, 'OK').tap()
+    await page.getByRole('button', { name: field }).click()
+    await page.locator('.van-picker-column').first().getByText(hour).click()
+    await button(page, 'OK').click()
   }
   // What was typed outlives a write that is lost.
   await page.route(/paramSet/, (route) => route.abort(), { times: 1 })
-  await button(page, 'Save').tap()
+  await button(page, 'Save').click()
   await expect(page.getByText('Not saved. Please try again')).toBeVisible()
   const write = page.waitForRequest(/paramSet/)
-  await button(page, 'Save').tap()
+  await button(page, 'Save').click()
   const { Data, deviceType } = (await write).postDataJSON()
   expect([JSON.parse(Data), deviceType]).toEqual([
     [256, 0, 0, 512].map((val, word) => ({ reg: 97 + word, val })),

@@ -166,6 +166,14 @@ test('the second of two taps doesn’t hit what the first one has brought under 
   await tapTwice(page.getByRole('button', { name: 'Firmware upgrade' }))
   await expect(page.getByText('Upgrade method')).toBeVisible()
 
+  await go('/hc/tou/create-tou', {})
+  await page.getByText('Controlled devices').click()
+  const arrow = page.getByRole('button', { name: 'Back', exact: true })
+  await expect(page.getByRole('heading', { name: 'Controlled devices' })).toBeVisible()
+  await expect(arrow).toHaveCount(1) // the page has slid in
+  await tapTwice(arrow)
+  await expect(page.getByRole('heading', { name: 'Create TOU schedule' })).toBeVisible()
+
   await go('/email-alert', {})
   const address = (number: number) => page.getByLabel(`Receiving emails ${number}`)
   for (const [index, name] of ['anna', 'ben', 'carla'].entries()) {

@@ -55,7 +55,7 @@ test('a name that somebody has given names no server', async ({ page }) => {
     }),
   )
   await page.goto(`/new/index.html#/firmware/history?sn=A&wsn=WA&${mine}`)
-  await page.getByText(task.taskName).tap()
+  await page.getByText(task.taskName).click()
   await expect(page).toHaveURL(/firmware\/task/)
   await expect(page.getByText(task.taskName)).toBeVisible()
   await heardAt('foreign.example').toBe('')

@@ -97,21 +97,6 @@ test('the phone asks its owner, and answers the page', async ({ page }) => {
   expect(await ask(view, 'getWiFiIPAddress')).toMatchObject({ data: { ip: expect.stringMatching(/^192\.168\.10\./) } })
 })
 
-test('two taps on the arrow back leave one page, not the one below it, too', async ({ page }) => {
-  const view = await openPage(page, 'Feedback list')
-  for (const delay of [60, 150]) {
-    await press(view, 'Submit')
-    const text = view.getByRole('textbox', { name: 'Problem description' })
-    await expect(text).toBeVisible()
-    const { x, y } = (await view.getByRole('button', { name: 'Back' }).boundingBox())!
-    await page.mouse.click(x + 20, y + 20)
-    await page.waitForTimeout(delay)
-    await page.mouse.click(x + 20, y + 20)
-    await expect(text).toBeHidden()
-    await expect(view.getByRole('heading', { name: 'Feedback' })).toBeVisible()
-  }
-})
-
 test('the Back key closes what is open over a page first', async ({ page }) => {
   const view = await openPage(page, 'Site live data')
   await view.getByRole('button', { name: 'Our home' }).click()

@@ -1,4 +1,3 @@
-import { setTimeout } from 'node:timers/promises'
 import { expect, type FrameLocator, type Page } from '@playwright/test'
 import { accounts } from '../simulator/accounts.ts'
 import type { Device } from '../simulator/devices/define.ts'
@@ -18,10 +17,8 @@ export async function openPage(page: Page, title: string, account?: string): Pro
   return page.frameLocator('iframe').last()
 }
 
-export async function press(view: Page | FrameLocator, name: string) {
-  await view.getByRole('button', { name, exact: true }).first().click()
-  if (name === 'Back') await setTimeout(300) // before that, the next tap would count as the same one
-}
+export const press = (view: Page | FrameLocator, name: string) =>
+  view.getByRole('button', { name, exact: true }).first().click()
 
 /** Switches a fault on or off in the phone's panel. */
 export async function badDay(page: Page, name: string) {

@@ -1,6 +1,7 @@
 import { createApp } from 'vue'
 import '../../base/look.css'
 import { hearFailures } from '../../base/missing.ts'
+import { ignoreSecondTaps } from '../../base/secondTap.ts'
 import '../shell/shell.css'
 import App from './App.vue'
 import { loadCatalog } from './catalog.ts'
@@ -11,6 +12,7 @@ async function start() {
   await loadCatalog()
   const app = createApp(App).use(router)
   hearFailures(app, router)
+  ignoreSecondTaps()
   app.mount('#app')
   // The app works without it too.
   if (import.meta.env.PROD) navigator.serviceWorker?.register('./service-worker.js').catch(() => {})

@@ -1,6 +1,7 @@
 import { createApp } from 'vue'
 import '../../base/look.css'
 import { hearFailures } from '../../base/missing.ts'
+import { ignoreSecondTaps } from '../../base/secondTap.ts'
 import '../../components/words.ts'
 import '../../device/words.ts'
 import './shell.css'
@@ -19,6 +20,7 @@ async function start() {
   // The first page starts to load while its texts are still loading.
   const app = createApp(App).use(router)
   hearFailures(app, router)
+  ignoreSecondTaps()
   await texts
   app.mount('#app')
   void checkVersion()
