@@ -20,8 +20,8 @@ test('what a device leaves out is not taken for "off"', async () => {
   const held = vi.spyOn(request, 'post').mockResolvedValue({ useDST: null, byDate: 0 })
   const about = { wifiSn: 'W1', deviceSn: 'S1' }
   await expect(readTimes(about, {})).rejects.toThrow('Not set up')
-  held.mockResolvedValue({ useDST: '1', byDate: 0 })
-  expect(await readTimes(about, {})).toMatchObject({ useDST: 1 })
+  held.mockResolvedValue({ useDST: '1', byDate: 0, start: null })
+  expect(await readTimes(about, {})).toEqual({ useDST: 1, byDate: 0, start: {}, end: {} })
   held.mockRestore()
   settings.registers = {}
 })

@@ -38,7 +38,7 @@ export async function readTimes(about: About, how: How): Promise<DaylightTime> {
   const held = isKnown() ? await detail(about, how) : undefined
   // Without these fields the page would show "off", and could save it.
   if (held?.useDST == null || held.byDate == null) throw new Told('Not set up')
-  const { useDST, byDate, start = {}, end = {} } = held
-  return { useDST: Number(useDST), byDate: Number(byDate), start, end }
+  const { useDST, byDate, start, end } = held
+  return { useDST: Number(useDST), byDate: Number(byDate), start: start ?? {}, end: end ?? {} }
 }
 export const writeTimes = (about: About, setData: DaylightTime) => set({ ...about, setData })
