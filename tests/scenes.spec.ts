@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test'
-import { badDay, desk, openPage, press } from './phone.ts'
+import { badDay, desk, openPage, press, worldOf } from './phone.ts'
 
 test.use(desk)
 
@@ -8,9 +8,19 @@ test('a recommended scenario is changed, applied, found among the others and del
   await view.getByText('Price details').click()
   await expect(view.getByText('00:00-06:00')).toBeVisible()
 
-  // Only one of the two scenes is changed.
+  // Only one of the two scenes is changed, and the other one stays as another phone has just changed it.
   await press(view, 'Edit')
   await press(view, 'Charge at low prices')
+  await expect(view.getByRole('button', { name: /^Device charging/ })).toBeVisible()
+  const ask = async (path: string, data: object) => {
+    const address = `/cloud/${await worldOf(page)}/helvan/v1/scene/${path}`
+    return (
+      await page.request.post(address, { headers: { token: 'owner' }, data: { siteId: '100001', ...data } })
+    ).json()
+  }
+  const { result: set } = await ask('getSceneSet', { sceneSetId: '901' })
+  set.sceneList[0].triggerList[0].condition.maxDuration = 2
+  await ask('buildScene', set)
   await view.getByRole('button', { name: /^Device charging/ }).click()
   await expect(view.getByRole('button', { name: /^Charge power/ })).toContainText('Maximum power')
   await press(view, 'Back')
@@ -22,7 +32,7 @@ test('a recommended scenario is changed, applied, found among the others and del
   await press(view, 'Save')
   await view.locator('footer').getByRole('button', { name: 'Back' }).click()
   await expect(view.getByText('Low price 4h')).toBeVisible()
-  await expect(view.getByText('High price 3h')).toBeVisible()
+  await expect(view.getByText('High price 2h')).toBeVisible()
 
   await badDay(page, 'Nothing can be saved')
   await press(view, 'Apply')
