@@ -150,6 +150,12 @@ test('the smart schedule is switched on with what it needs, and off again', asyn
   await expect(view.getByText('Fixed price').first()).toBeVisible()
   await view.locator('header button').first().click()
   await expect(view.getByRole('textbox')).toHaveValue('9.8')
+  const headers = { 'access-control-allow-origin': '*', 'access-control-allow-headers': '*' }
+  const refused = { headers, json: { success: true, result: false } }
+  await page.route(/updateInverterSetting/, (route) => route.fulfill(refused))
+  await press(view, 'Save')
+  await expect(view.getByText('Failed')).toBeVisible()
+  await page.unroute(/updateInverterSetting/)
   await press(view, 'Save')
   await expect(view.getByText('Success')).toBeVisible()
   await expect(page.locator('iframe')).toHaveCount(0)
