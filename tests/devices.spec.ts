@@ -335,3 +335,20 @@ test('what a device has measured stays while nothing newer can be had', async ({
   await expect(page.getByText(/^No network/)).toBeVisible()
   await expect(measured).toBeVisible()
 })
+
+test('the list that the phone kept of the devices takes nothing back that the cloud said', async ({ page }) => {
+  await page.addInitScript(() => {
+    const kept = { sn: 'HB0000011', devName: 'Old name' }
+    let tell = () => {}
+    const call = (about: string, _: unknown, done: (answer: unknown) => void) => {
+      if (about === 'deviceListData') tell = () => done({ data: { value: kept } })
+    }
+    Object.assign(window, { VexaraJSBridge: { call, registerHandler() {}, init() {} }, tell: () => tell() })
+  })
+  await open(page, '/inverter/basic', home)
+  await expect(page.getByText('Wendra LV 10').first()).toBeVisible()
+  const name = await page.locator('.device-head').innerText()
+  await page.evaluate('tell()')
+  await page.waitForTimeout(100)
+  await expect(page.locator('.device-head')).toHaveText(name, { useInnerText: true })
+})
