@@ -16,6 +16,7 @@ import { useRoute } from 'vue-router'
 import { cutOff } from './exchange.ts'
 import { onPush, type Push } from './phone.ts'
 import { Told } from './told.ts'
+import { hasSucceededSince } from './toast.ts'
 
 /** Milliseconds until a failed request is repeated while offline: not every phone tells when it has a network again. */
 const RETRY = 10_000
@@ -161,7 +162,8 @@ export function usePage(life: Life = {}) {
         at: undefined,
         loading: false,
         failed: false,
-        reload: () => load(),
+        // What was done is often read again: if that fails, the values only look old.
+        reload: () => load(hasSucceededSince(performance.now() - 1000)),
       })
       const again = (quiet: boolean) => {
         if (!once || loaded.value === undefined) void load(quiet)

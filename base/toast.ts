@@ -16,6 +16,10 @@ let areHidden = false
 let isNew = false
 const covers = new Set<HTMLElement>()
 
+let succeededAt = -Infinity
+/** Whether the user was told since then that something is done. A failure told now would seem to be about that. */
+export const hasSucceededSince = (at: number) => succeededAt > at
+
 /** A button in the message. The message closes when the page is left. */
 interface Way {
   text: string
@@ -46,6 +50,7 @@ export function closeToast() {
 /** Shows a short message that closes by itself. A newer one replaces it. */
 export function toast(text: string, kind: ToastKind = 'plain', ms = 3000, way?: Way) {
   closeToast()
+  if (kind === 'success') succeededAt = performance.now()
   if (areHidden) return
   // Before the covers of `busy`: the styles hide the spinner of a cover that follows a message.
   document.body.prepend((box = draw(text, kind, way)))

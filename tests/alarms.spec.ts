@@ -36,7 +36,11 @@ test('an installer of ten thousand homes finds an alarm, reads what to do, and c
 
   await badDay(page, 'Nothing can be saved')
   await press(view, 'Clear')
+  // That it can't be read again afterwards is no failure to clear it.
+  await page.route(/getAlarmDetails/, (route) => route.abort(), { times: 1 })
   await dialog.getByRole('button', { name: 'Clear' }).click()
+  await expect(view.getByText('Done')).toBeVisible()
+  await press(view, 'Refresh')
   await expect(view.getByText('Resolved', { exact: true })).toBeVisible()
   await press(view, 'Back')
   await expect(view.getByText('No results found')).toBeVisible()
