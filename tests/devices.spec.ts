@@ -68,9 +68,9 @@ test('pages of two dongles stay apart', async ({ page }) => {
   await page.getByRole('switch').click()
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange'))) // the phone wakes up
   await change(page, { switches: { deviceSilent: true } })
+  expect(reads, 'a second answer would undo the choice').toHaveLength(1)
   await page.getByRole('button', { name: 'Confirm' }).click()
   await expect(page.getByText('Not saved')).toBeVisible({ timeout: 15_000 })
-  expect(reads, 'a second answer would undo the choice').toHaveLength(1)
   await change(page, { switches: { deviceSilent: false } })
 
   const removed = page.waitForRequest(/dongle\/unbind/)
@@ -149,6 +149,51 @@ test('an upgrade of one device leaves the others free', async ({ page }) => {
   await expect(page.getByText('HB0000031')).toBeVisible()
   await page.getByText('Firmware version').click()
   await expect(begin).toBeEnabled()
+})
+
+/** The next request of this kind arrives, but its reply is lost. */
+const lose = (page: Page, address: RegExp) =>
+  page.route(
+    address,
+    async (route) => {
+      await route.fetch()
+      await route.abort()
+    },
+    { times: 1 },
+  )
+
+test('what was done shows as done, though its answer got lost', async ({ page }) => {
+  let upgrades = 0
+  page.on('request', (request) => (upgrades += Number(request.url().includes('/oneClickUpdate'))))
+  const go = await open(page, '/firmware/versions', { ...home, wsn: home.wifiSn, moduleType: '1', appType: '2' })
+  const begin = page.getByRole('button', { name: 'Firmware upgrade' })
+  await begin.click()
+  await lose(page, /oneClickUpdate/)
+  await page.getByRole('button', { name: 'Upgrade', exact: true }).click()
+  await expect(begin).toBeDisabled()
+  await expect(page.getByText('Upgrade task created')).toBeVisible()
+  expect(upgrades).toBe(1)
+
+  await go('/dongle/detail', home)
+  await page.getByText('SSID').click()
+  await lose(page, /moduleReg\/command/)
+  await page.getByRole('switch').click()
+  await page.getByRole('button', { name: 'Confirm' }).click()
+  await expect(page.getByText('Saved')).toBeVisible()
+
+  const turned = page.getByRole('switch', { checked: true })
+  await go('/hc/tou/tou-list', {})
+  await expect(page.getByText('Cheap nights')).toBeVisible()
+  await lose(page, /controlDevice/)
+  await page.getByRole('switch').click()
+  await expect(turned).toBeVisible()
+
+  await go('/tolmar/network', { wifiSn: 'KO0000011' })
+  await expect(page.locator('#app').getByText('Hide the Wi-Fi name')).toBeVisible()
+  await lose(page, /commonResp/)
+  await page.getByRole('switch').click()
+  await page.getByRole('button', { name: 'Confirm' }).click()
+  await expect(turned).toBeVisible()
 })
 
 test('the second of two taps doesn’t hit what the first one has brought under the finger', async ({ page }) => {

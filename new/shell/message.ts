@@ -1,4 +1,4 @@
-import { closeToast, toast, type ToastKind } from '../../base/toast.ts'
+import { closeToast, hasSucceededSince, toast, type ToastKind } from '../../base/toast.ts'
 import { t } from '../../base/words.ts'
 import { voice } from '../../base/told.ts'
 
@@ -14,7 +14,10 @@ let pending = 0
 /** Shows a toast. Of several within a tenth of a second only the last one is shown. */
 export function debMessage({ content = '', duration = 3000, type = 'success' }: Message) {
   clearTimeout(pending)
+  const at = performance.now()
   pending = window.setTimeout(() => {
+    // Only the reply was lost, and it has turned out meanwhile that all went well.
+    if (type === 'error' && hasSucceededSince(at)) return
     if (type === 'close') closeToast()
     else toast(content || (type === 'loading' ? 'Loading...' : ''), type, duration || Infinity)
   }, 100)

@@ -1,12 +1,16 @@
 import type { Row, Values } from '../../../components/displayTable.ts'
 import { counted } from '../../../components/names.ts'
 import { firmwareVersionFields } from '../../components/tables.ts'
+import type { Task } from './requests.ts'
 
 /**
  * The key in session storage that tells the page of versions that an upgrade was just started. It is removed when that page
  * is left.
  */
 export const STARTED = 'upgradeStatus'
+
+/** Whether an upgrade waits, was sent or is being installed. */
+export const isRunning = (task?: Task) => [1, 2, 3].includes(Number(task?.upgradeStatus))
 
 export const upgradeTypes = counted('firmwareUpgrade.oneClickUpgrade', 'firmwareUpgrade.singleFirmwareUpgrade')
 
