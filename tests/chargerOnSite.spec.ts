@@ -52,7 +52,16 @@ test('whoever stands before a charger starts it, plans its nights and stops it',
   await expect(view.getByRole('switch')).toBeChecked()
   expect(written.pop()).toEqual([{ reg: 82, val: '257' }])
 
-  // Another phone deletes the entry.
+  // Another phone changes the entry while it is open here.
+  await view.getByText('22:00 – 06:00').click()
+  await fromElsewhere(page, 'WFXC00041', { 81: 8 })
+  await page.waitForTimeout(5000)
+  await entry.getByRole('button', { name: 'Save' }).click()
+  await expect(view.getByText('Not saved. Please try again')).toBeVisible()
+  await expect(entry).toBeHidden()
+  await expect(view.getByText('Charging current 8 A')).toBeVisible()
+
+  // It deletes the entry.
   await fromElsewhere(page, 'WFXC00041', { 79: 0, 80: 0, 81: 0, 82: 0 })
   await view.getByRole('switch').click()
   await expect(view.getByText('Nothing here yet')).toBeVisible()
