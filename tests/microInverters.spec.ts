@@ -1,5 +1,5 @@
 import { expect, test, type FrameLocator, type Page } from '@playwright/test'
-import { agree, badDay, connect, desk, hold, onSite, press } from './phone.ts'
+import { agree, badDay, connect, desk, hold, onSite, openPage, press } from './phone.ts'
 
 test.use(desk)
 
@@ -95,6 +95,18 @@ test('a code that is still being checked leads nowhere once the user has gone ba
   await answer()
   await page.waitForTimeout(500) // the advanced settings would have opened
   await expect(page.getByRole('heading', { name: 'Basic settings' })).toBeVisible()
+})
+
+test('the pages close once the device has what was saved last', async ({ page }) => {
+  const view = await openPage(page, 'Base setting')
+  const write = hold(page, /commonSetting\/setting$/)
+  await press(view, 'Save')
+  const goOn = await write
+  await press(view, 'Close')
+  await page.waitForTimeout(500) // they would have closed
+  await expect(page.locator('iframe')).toHaveCount(1)
+  await goOn()
+  await expect(page.locator('iframe')).toHaveCount(0)
 })
 
 test('in a browser an ended session is said, and leads to the login only if there was one', async ({ page }) => {

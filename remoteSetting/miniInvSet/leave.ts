@@ -8,13 +8,14 @@ import { isLocal } from './visit.ts'
 /** Browsers enter a device on a page of the front end that this one lies in. */
 const entrance = () => location.replace(new URL('../index.html#/inverter-login', location.href))
 
-export const close = () => send('closePage', { type: 1 })
+const closeView = () => send('closePage', { type: 1 })
+export const close = () => void leaveSaved(closeView)
 
 exit.go = () => {
   const opener = isLocal() && trusted(local('localBack'))
   if (opener) location.replace(opener)
   else if (isWeb()) entrance()
-  else close()
+  else closeView()
 }
 
 /** From the first page back to whoever opened it. */
