@@ -216,6 +216,7 @@ export function openDevice(channel: Channel) {
     },
 
     write,
+    inTurn,
 
     option: (name: string, fields: Fields) => inTurn(() => channel.option(name, fields)),
 

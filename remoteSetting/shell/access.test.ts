@@ -50,8 +50,9 @@ test('an emptied service access code matches nothing', () => {
 
 function deviceThat(outcome: Outcome) {
   const write = vi.fn(async () => outcome)
+  const inTurn = <T>(talk: () => Promise<T>) => talk()
   return {
-    device: { channel: { write }, image: { at: () => 1111 }, state: { value: 'read' } } as unknown as Device,
+    device: { channel: { write }, inTurn, image: { at: () => 1111 }, state: { value: 'read' } } as unknown as Device,
     write,
   }
 }
@@ -66,6 +67,18 @@ test.each<[string, Outcome, Level, Level | undefined]>([
   expect(await unlock(code, lineOf(46)!, device, needed)).toBe(level)
   expect(write).toHaveBeenCalledWith([{ reg: 0, val: code }], { field: 'Data' })
   expect(granted()).toBe(level ?? 0)
+})
+
+test('a device sees a code once it has answered what it was asked before', async () => {
+  const { device, write } = deviceThat('done')
+  let answer!: (words: unknown) => void
+  const asked = new Promise((resolve) => (answer = resolve))
+  device.inTurn = (talk) => asked.then(talk)
+  const level = unlock('5294', lineOf(46)!, device)
+  await Promise.resolve()
+  expect(write).not.toHaveBeenCalled()
+  answer([])
+  expect(await level).toBe(3)
 })
 
 test('a device whose register for codes is only assumed sees none', async () => {

@@ -52,6 +52,10 @@ function whyNot(outcome: Outcome) {
   return { busy: 'Importing_safety_regulations', unanswered: 'InvNoResponse' }[outcome as string] ?? 'UnlockFaild'
 }
 
+/** Shows the device a code, once it has answered everything else. */
+const enter = (reg: number, val: string, { channel, inTurn }: Device) =>
+  inTurn(() => channel.write([{ reg, val }], { field: 'Data' }))
+
 /** The level that a code opens, or the message that says why it opens none. */
 async function levelFor(code: string, line: Line, device?: Device): Promise<Level | string> {
   const { tried = 0, basic, advanced, any } = line.codes ?? {}
@@ -60,7 +64,7 @@ async function levelFor(code: string, line: Line, device?: Device): Promise<Leve
   const registers = [basic, advanced].filter((register) => typeof register === 'number')
   const isUnread = () => registers.some((register) => device.image.at(register) === undefined)
   if (isUnread()) await device.look()
-  const outcome = await device.channel.write([{ reg: tried, val: code }], { field: 'Data' })
+  const outcome = await enter(tried, code, device)
   if (outcome !== 'done') return whyNot(outcome)
   const read = (register?: number | 'setting') =>
     register === 'setting' ? Number(settings.advancedUnlockCode) : register && device.image.at(register)
@@ -74,9 +78,9 @@ async function levelFor(code: string, line: Line, device?: Device): Promise<Leve
 }
 
 /** Any code that the device accepts opens the level. The service access code isn't sent to the device. */
-async function levelForAny(code: string, { channel }: Device): Promise<Level | string> {
+async function levelForAny(code: string, device: Device): Promise<Level | string> {
   const service = isCode(settings.serviceAccessCode, code)
-  const outcome = service ? 'done' : await channel.write([{ reg: 0, val: code }], { field: 'Data' })
+  const outcome = service ? 'done' : await enter(0, code, device)
   if (outcome !== 'done') return whyNot(outcome)
   return service ? 3 : 2
 }
