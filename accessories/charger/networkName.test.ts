@@ -6,7 +6,7 @@ beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
 
 /** A dongle that answers at this question, or never. */
-function dongleThat(answersAt: number, val = 0) {
+function dongleThat(answersAt: number, val: number | null = 0) {
   let asked = 0
   const ask = vi.fn<NonNullable<Cloud['ask']>>(async (path) => {
     if (path.endsWith('commandByType')) return { success: true, result: { topic: 'T1' } }
@@ -21,8 +21,9 @@ test.each([
   ['read', 5, 0, false],
   ['read', 3, 7, true],
   ['read', 6, 1, undefined],
+  ['read', 1, null, undefined],
   ['write', 1, 0, true],
-] as const)('%s with an answer at question %i, which holds %i: %s', async (what, answersAt, val, expected) => {
+] as const)('%s with an answer at question %i, which holds %s: %s', async (what, answersAt, val, expected) => {
   const { ask, cloud } = dongleThat(answersAt, val)
   const found = networkName(cloud, what, true)
   await vi.advanceTimersByTimeAsync(999)

@@ -3,7 +3,7 @@ import type { Cloud } from '../../device/channels.ts'
 
 interface Reply {
   success?: boolean
-  result?: { topic?: string; ackCode?: number; tspModels?: { val: number }[] } | null
+  result?: { topic?: string; ackCode?: number; tspModels?: { val: number | null }[] } | null
 }
 
 const functions = { read: 1, write: 2 }
@@ -31,5 +31,7 @@ export async function networkName(
     signal,
   })
   if (!reply?.success) return reply && 'refused'
-  return what === 'write' ? isShown : !!reply.result?.tspModels?.[0]?.val
+  if (what === 'write') return isShown
+  const told = reply.result?.tspModels?.[0]?.val
+  return told == null ? undefined : !!told
 }
