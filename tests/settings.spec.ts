@@ -201,6 +201,31 @@ test('an inverter takes over the values of the grid standard that is just being 
   expect(new URLSearchParams((await sent).postData()!).get('safetyCode')).toBe('9')
 })
 
+test('a self-test through the cloud waits for what the inverter is still being asked', async ({ page }) => {
+  await open(page, '/dorvisapollvset')
+  await unlock(page, '2222')
+  await page.getByText('Advanced settings').tap()
+  await section(page, 'Grid standard').tap()
+  await page.getByLabel('Grid standard').tap()
+  await page.getByRole('radio', { name: 'CEI 0-21', exact: true }).tap()
+  await page.getByRole('button', { name: 'OK' }).tap()
+  await row(page, 'Grid standard').getByRole('button', { name: 'Save' }).tap()
+  await section(page, 'Self-test').tap()
+  await section(page, 'Power limit').tap()
+
+  const sent: unknown[] = []
+  page.on('request', (request) => request.url().endsWith('/paramSet') && sent.push(request.url()))
+  const saving = hold(page, /paramSet/)
+  await save(page, 'Power limit', '77')
+  const goOn = await saving
+  await section(page, 'Start the self-test').tap()
+  await page.waitForTimeout(300) // it would have begun
+  expect(sent).toHaveLength(1)
+  const test = page.waitForRequest(/paramSet/)
+  await goOn()
+  expect((await test).postData()).toContain('setSelfTest')
+})
+
 test('an address can be typed without a dot, and a closed section or the page before it tells that it is not saved', async ({
   page,
 }) => {
