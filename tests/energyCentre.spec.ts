@@ -20,7 +20,8 @@ test('an energy control centre shows what hangs on it, takes a setting, and rest
   // Accepted is accepted, also when the values can't be read again.
   await page.route(/settingInit/, (route) => route.abort(), { times: 1 })
   await turned.click()
-  await expect(view.getByText('The request failed')).toBeVisible()
+  await expect(view.getByText(/Values from/)).toBeVisible()
+  await expect(view.getByText('The request failed')).toBeHidden()
   await expect(turned).toBeChecked()
 
   await press(view, 'Restart')

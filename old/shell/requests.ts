@@ -1,6 +1,6 @@
 import type { How, Loaded } from '../../base/page.ts'
 import { local } from '../../base/storage.ts'
-import { busy, toast } from '../../base/toast.ts'
+import { busy, closeToast, toast } from '../../base/toast.ts'
 import { Told, Unheard } from '../../base/told.ts'
 import { t } from '../../base/words.ts'
 import { servicesIn } from '../../device/services.ts'
@@ -78,8 +78,12 @@ const answerIn = (reply: object) => ('result' in reply ? reply.result : 'data' i
 export async function change<T>(loaded: Loaded<T>, to: T, request: Promise<unknown>) {
   try {
     await busy(request)
-    loaded.value = to
-  } finally {
+  } catch (error) {
     await loaded.reload()
+    throw error
   }
+  loaded.value = to
+  await loaded.reload()
+  // The message that this has failed would seem to be about the change.
+  if (loaded.failed) closeToast()
 }
