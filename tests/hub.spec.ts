@@ -3,6 +3,7 @@ import { badDay, desk, openPage, press, readCalls } from './phone.ts'
 
 test.use(desk)
 test.beforeEach(({ page }) => readCalls(page))
+const headers = { 'access-control-allow-origin': '*', 'access-control-allow-headers': '*' }
 
 test('an owner tells an energy hub how to work and how much to feed in', async ({ page }) => {
   const view = await openPage(page, 'Tolmar home', 'Owner')
@@ -141,6 +142,12 @@ test('a load that the hub knows too little of is described to it', async ({ page
   })
   await expect(view.getByText('PU4402117')).toBeVisible()
   await expect(lacks).toBeHidden()
+
+  // A search that is repeated shows what it has found now.
+  const result = { devices: [{ sn: 'SC1' }] }
+  await page.route(/manualAddDevice/, (route) => route.fulfill({ headers, json: { success: true, result } }))
+  await press(view, 'Try again')
+  await expect(view.getByText('SC1')).toBeVisible()
 })
 
 test('where nobody has said how a hub numbers its dry contacts, they are shown and stay as they are', async ({
