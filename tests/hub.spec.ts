@@ -143,11 +143,18 @@ test('a load that the hub knows too little of is described to it', async ({ page
   await expect(view.getByText('PU4402117')).toBeVisible()
   await expect(lacks).toBeHidden()
 
-  // A search that is repeated shows what it has found now.
-  const result = { devices: [{ sn: 'SC1' }] }
-  await page.route(/manualAddDevice/, (route) => route.fulfill({ headers, json: { success: true, result } }))
+  // Firmware is only sent to a device whose kind is known.
+  const [one, other] = [{ sn: 'SC1' }, { sn: 'SC2', upgradeModelType: 2 }]
+  const devices = [one, other].map((device) => ({ ...device, firmware_update: 1 }))
+  await page.route(/manualAddDevice/, (route) =>
+    route.fulfill({ headers, json: { success: true, result: { devices } } }),
+  )
   await press(view, 'Try again')
-  await expect(view.getByText('SC1')).toBeVisible()
+  await press(view, 'Update')
+  await expect(view.getByText('Not available yet')).toBeVisible()
+  const versions = page.waitForRequest(/currentVersion/)
+  await view.getByRole('button', { name: 'Update' }).last().click()
+  expect((await versions).url()).toMatch(/deviceSn=SC2&wifiSn=KO0000011&moduleType=2$/)
 })
 
 test('where nobody has said how a hub numbers its dry contacts, they are shown and stay as they are', async ({

@@ -59,7 +59,11 @@ const found = (call: Call): FoundDevice[] => {
     }),
     one('PL2200451', 'Smart plug', 'adapterBox', { port: 'net/LAN', ipAddress: '192.168.1.31' }),
     one('PL2200452', 'Smart plug', 'adapterBox', { port: 'net/LAN', ipAddress: '192.168.1.32' }),
-    one('SC9900018', 'Charge 11', 'charger', { port: 'modbus/RS485-2', firmware_update: 1 }),
+    one('SC9900018', 'Charge 11', 'charger', {
+      port: 'modbus/RS485-2',
+      firmware_update: 1,
+      upgradeModelType: 2,
+    }),
   ]
 }
 
