@@ -3,7 +3,8 @@ import type { How } from '../../../base/page.ts'
 import { pageLeft } from '../../../base/stay.ts'
 import { Told, voice } from '../../../base/told.ts'
 import { t } from '../../../base/words.ts'
-import { type Fields, request } from '../../shell/cloud.ts'
+import { post } from '../../shell/calls.ts'
+import type { Fields } from '../../shell/cloud.ts'
 import { queryContent, type TopicReply } from './requests.ts'
 
 interface Request {
@@ -17,13 +18,14 @@ class NoAnswer extends Error {}
 export async function sendDeviceCommand<Reply>(
   command: Request,
   question: Request,
-  { tries = 5, signal }: { tries?: number; signal?: AbortSignal } = {},
+  { tries = 5, ...how }: How & { tries?: number } = {},
 ): Promise<Reply> {
-  const task = await request.post<{ taskId: string; topic: string } | null>(command.path, command.body, { signal })
+  const { signal } = how
+  const task = await post<{ taskId: string; topic: string } | null>(command.path)(command.body, how)
   if (signal?.aborted) throw pageLeft()
   if (!task) throw new NoAnswer('The cloud did not pass the command on')
   const body = { ...question.body, taskId: task.taskId, topic: task.topic }
-  const ask = () => request.post<Reply>(question.path, body, { signal })
+  const ask = () => post<Reply>(question.path)(body, how)
   const answer = await poll({ ask, done: Boolean, tries, signal })
   if (!answer) throw new NoAnswer(`The device did not answer within ${tries} questions`)
   return answer
@@ -40,18 +42,18 @@ export async function sendDeviceCommand<Reply>(
  */
 export const hubCall =
   <Reply, Sent extends object = Fields>(method: 'GET' | 'POST', path: string, tries?: number) =>
-  async (wifiSn: string, fields?: Sent, { signal, quiet }: How = {}): Promise<Reply> => {
+  async (wifiSn: string, fields?: Sent, how: How = {}): Promise<Reply> => {
     const hub = '/helvan/v1/Tolmar'
     const command = { wifiSn, api: hub + path, method, body: fields ?? { wifiSn } }
     try {
       return await sendDeviceCommand<Reply>(
         { path: `${hub}/device/commonSet`, body: command },
         { path: `${hub}/device/commonResp`, body: { wifiSn } },
-        { tries, signal },
+        { ...how, tries },
       )
     } catch (error) {
       if (!(error instanceof NoAnswer)) throw error
-      throw new Told(voice.fail(t('EVChange.deviceTimeOut'), Boolean(quiet)))
+      throw new Told(voice.fail(t('EVChange.deviceTimeOut'), Boolean(how.quiet)))
     }
   }
 

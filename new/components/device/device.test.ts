@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { endWithPages } from '../../../base/stay.ts'
 import { request } from '../../shell/cloud.ts'
-import { sendDeviceCommand } from './command.ts'
+import { hubCall, sendDeviceCommand } from './command.ts'
 import { deviceOf } from './device.ts'
 import { useSignalStrength } from './network.ts'
 import { pairDongle } from './pairing.ts'
@@ -65,6 +65,16 @@ test('a silent device fails after the last question, a failed question ends them
   post.mockResolvedValueOnce({ taskId: 't', topic: 'new' }).mockRejectedValueOnce(new Error('gone'))
   await expect(sendDeviceCommand(command, question)).rejects.toThrow('gone')
   expect(post).toHaveBeenCalledTimes(8)
+})
+
+test('a device that is asked quietly says nothing of a failure, at none of its requests', async () => {
+  const post = vi
+    .spyOn(request, 'post')
+    .mockResolvedValueOnce({ taskId: 't', topic: 'new' })
+    .mockResolvedValueOnce('on')
+  await hubCall('GET', '/state')('W1', undefined, { quiet: true })
+  const quietly = expect.objectContaining({ headers: { showError: 'false' } })
+  expect(post.mock.calls.map(([, , options]) => options)).toEqual([quietly, quietly])
 })
 
 test('pictures of devices outlive a spoilt cache', () => {
