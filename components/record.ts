@@ -2,14 +2,11 @@ import { computed, ref, type Ref, shallowRef } from 'vue'
 import { useRoute } from 'vue-router'
 import { copyOf, isSame } from '../base/deep.ts'
 import { type How, usePage } from '../base/page.ts'
-import { within } from '../base/poll.ts'
 import { t } from '../base/words.ts'
 import { confirmed } from './dialogs.ts'
 import { useBusy } from './busy.ts'
 import { settle } from './form.ts'
-
-/** What is being saved, by the address of its page. */
-const underWay = new Map<string, Promise<unknown>>()
+import { noted, untilSaved } from './underWay.ts'
 
 /**
  * A record that a page reads once, edits as `draft`, and saves as a whole with `submit`. That does nothing before the
@@ -34,9 +31,7 @@ export function useRecord<Kept extends object>({
   async function readSaved(how: How) {
     // Read again right after it was saved: a message that this has failed would seem to be about the saving.
     const quiet = how.quiet || performance.now() - savedAt < 1000
-    // The page was left while it saved, and opened again: read now, it would show the old record, and could save that.
-    const saving = underWay.get(fullPath)?.catch(() => {})
-    if (saving) await within(10_000, saving)
+    await untilSaved(fullPath)
     return read({ ...how, quiet })
   }
   const stored = usePage().load(readSaved, { once: true, got: open })
@@ -50,13 +45,7 @@ export function useRecord<Kept extends object>({
       await settle()
       if (!draft.value || (await held?.validate()) === false) return false
       const sent = copyOf(draft.value)
-      const saving = save(sent)
-      underWay.set(fullPath, saving)
-      try {
-        if ((await saving) === false) return false
-      } finally {
-        if (underWay.get(fullPath) === saving) underWay.delete(fullPath)
-      }
+      if ((await noted(fullPath, save(sent))) === false) return false
       kept.value = sent
       savedAt = performance.now()
     })

@@ -225,3 +225,16 @@ test('what only the hub holds changes once the hub has changed it', async ({ pag
   })
   await expect(view.getByRole('heading', { name: 'Functions' })).toBeVisible()
 })
+
+test('a change of an energy hub goes on when its page is left, which then shows it', async ({ page }) => {
+  const view = await openPage(page, 'Tolmar device detail', 'Owner')
+  await press(view, 'Remote settings')
+  await view.getByText('CT settings').click()
+  const connected = view.getByRole('switch', { name: 'Connect CT' })
+  await expect(connected).toBeChecked()
+  await connected.click()
+  await page.getByTitle('Back', { exact: true }).click()
+  await press(view, 'Remote settings')
+  await view.getByText('CT settings').click()
+  await expect(connected).not.toBeChecked()
+})
