@@ -8,6 +8,7 @@ test('a dry contact tells the hub of its present action alone', () => {
   const off = { key: 1, setting: 4, switch: '0', enable: '1', note: 'kept' }
   expect(asSaved(changed({ ...off, setting: 0 }, 'setting'))).toEqual({ key: 1, setting: 0, enable: '1', note: 'kept' })
   expect(changed({ key: 1, setting: 3, active: 60 }, 'setting')).toEqual({ key: 1, setting: 3 })
+  expect(changed({ key: 1, setting: 0, active: '' }, 'active')).toEqual({ key: 1, setting: 0 })
 })
 
 test('how reactive power is given is kept, and another way begins anew', () => {

@@ -61,12 +61,12 @@ export const pointColumns: SchemaFormItem[] = [
 /** Some hubs leave out the kind of reactive power. */
 export const asRead = (point: DryPoint): DryPoint => (point.mode ? { reactiveMode: 2, ...point } : point)
 
-/** Drops the values that only belonged to the action chosen before. */
+/** Drops the values that only belonged to the action chosen before, and fields that were emptied. */
 export function changed(point: DryPoint, key: string): DryPoint {
   const left = key === 'reactiveMode' ? { ...point, mode: undefined } : point
   const belongs = ([name, value]: [string, unknown]) => {
     const item = pointColumns.find((column) => column.key === name)
-    return value !== undefined && (!item?.when || item.when(left))
+    return value !== undefined && value !== '' && (!item?.when || item.when(left))
   }
   return Object.fromEntries(Object.entries(left).filter(belongs)) as DryPoint
 }
