@@ -238,3 +238,19 @@ test('a change of an energy hub goes on when its page is left, which then shows 
   await view.getByText('CT settings').click()
   await expect(connected).not.toBeChecked()
 })
+
+test('an energy hub’s answer is taken at its word', async ({ page }) => {
+  const view = await openPage(page, 'Tolmar home', 'Owner')
+  await press(view, 'Work mode')
+  await view.getByRole('radio', { name: 'Feed-in priority' }).click()
+  const result = { work_mode: 2, ss_switch: true }
+  await page.route(/commonResp/, (route) => route.fulfill({ headers, json: { success: true, result } }), { times: 1 })
+  await press(view, 'Confirm')
+  await expect(view.getByText('While the smart schedule is on')).toBeVisible()
+
+  const limit = { value: 6, value_max: 10 }
+  await page.route(/getExportControl/, (route) => route.fulfill({ headers, json: { success: true, result: limit } }))
+  await press(view, 'Feed-in control')
+  await expect(view.getByText('The request failed')).toBeVisible()
+  await expect(view.getByRole('button', { name: 'Save' })).toBeHidden()
+})
