@@ -136,9 +136,11 @@ export function usePage(life: Life = {}) {
         if (!isInFront) return
         const { signal } = (question = new AbortController())
         loaded.loading = true
+        const before = loaded.value
         try {
           const value = await ask({ signal, quiet })
-          if (signal.aborted) return
+          // Where the page has set the value meanwhile, after a change, the reply is from before that.
+          if (signal.aborted || loaded.value !== before) return
           loaded.value = value
           loaded.at = new Date()
           loaded.failed = false

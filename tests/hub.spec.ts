@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test'
-import { badDay, desk, openPage, press, readCalls } from './phone.ts'
+import { badDay, desk, hold, openPage, press, readCalls } from './phone.ts'
 
 test.use(desk)
 test.beforeEach(({ page }) => readCalls(page))
@@ -253,4 +253,20 @@ test('an energy hub’s answer is taken at its word', async ({ page }) => {
   await press(view, 'Feed-in control')
   await expect(view.getByText('The request failed')).toBeVisible()
   await expect(view.getByRole('button', { name: 'Save' })).toBeHidden()
+})
+
+test('what an energy hub said before a change doesn’t undo it on the page', async ({ page }) => {
+  const view = await openPage(page, 'Network configuration', 'Owner')
+  const hidden = view.getByRole('switch')
+  await expect(hidden).not.toBeChecked()
+  const asked = hold(page, /commonResp/)
+  await view.locator('body').evaluate(() => dispatchEvent(new Event('online')))
+  const answer = await asked
+  await hidden.click()
+  await press(view, 'Confirm')
+  await expect(hidden).toBeChecked()
+  const heard = page.waitForResponse(/commonResp/)
+  await answer()
+  await heard
+  await expect(expect(hidden).not.toBeChecked({ timeout: 500 })).rejects.toThrow()
 })
