@@ -112,6 +112,28 @@ test('the clock is moved by ten minutes, and further only with the password', as
   await expect(view.getByText('Saved', { exact: true })).toBeVisible()
 })
 
+test('a clock that has gone on since its page was opened can be set to what it is by now', async ({ page }) => {
+  await page.clock.install()
+  await page.route(/\/device\//, async (route) => {
+    const times = { time: '2027-01-05 08:10:00', mode: 0, by: 0, server: '', zone: 80 }
+    if (!route.request().postData()?.includes('getOPTime')) await route.continue()
+    else await route.fulfill({ json: { code: 200, data: times } })
+  })
+  const view = await openPage(page, 'Locals output control time setting')
+  const choose = async (minute: string) => {
+    await view.getByRole('button', { name: 'Time 08:' }).click()
+    await view.locator('.van-picker-column').nth(1).getByText(minute, { exact: true }).dispatchEvent('click')
+    await press(view, 'Confirm')
+    await press(view, 'Save')
+  }
+  await expect(view.getByText('08:10')).toBeVisible()
+  await page.clock.fastForward('20:00')
+  await choose('15')
+  await expect(view.locator('.van-field__error-message')).toContainText('by 10 minutes')
+  await choose('32')
+  await expect(view.getByText('Saved', { exact: true })).toBeVisible()
+})
+
 test('the plan of a day opens from the calendar, and its log is kept on the phone', async ({ page }) => {
   const view = await openPage(page, 'Locals output control detail')
   await press(view, 'Output control plan')
