@@ -104,12 +104,18 @@ test('a device that the hub did not find by itself is added, ranked and removed'
   ])
   expect([ranks(medium), low]).toEqual([[['1', 'SC0000011']], []])
 
-  await press(view, 'Delete device')
-  await view.getByRole('checkbox', { name: 'PL2200451' }).click()
-  await view.getByRole('button', { name: 'Confirm (1)' }).click()
-  await press(view, 'Confirm')
+  const remove = async (sn: string) => {
+    await press(view, 'Delete device')
+    await view.getByRole('checkbox', { name: sn }).click()
+    await view.getByRole('button', { name: 'Confirm (1)' }).click()
+    await press(view, 'Confirm')
+  }
+  await remove('PL2200451')
   await expect(view.getByText('Deleted')).toBeVisible()
   await expect(view.getByText('| PL2200451')).toBeHidden()
+  await page.route(/deleteDevice/, (route) => route.fetch().then(() => route.abort()))
+  await remove('SC0000011')
+  await expect(view.getByText('SC0000011')).toHaveCount(0)
 })
 
 test('a load that the hub knows too little of is described to it', async ({ page }) => {
