@@ -34,9 +34,16 @@ let isWaiting = false
 export async function leaveSaved(go: () => void) {
   if (isWaiting) return
   isWaiting = true
-  const open = [...saves].filter((save) => !awaited.has(save))
-  const taken = open.length ? await busy(within(20_000, Promise.all(open))) : []
-  for (const save of open) awaited.add(save)
+  const isTaken = await allTaken()
   isWaiting = false
-  if (taken?.every(Boolean)) go()
+  if (isTaken) go()
+}
+
+async function allTaken(): Promise<boolean> {
+  const open = [...saves].filter((save) => !awaited.has(save))
+  if (!open.length) return true
+  const taken = await busy(within(20_000, Promise.all(open)))
+  for (const save of open) awaited.add(save)
+  // By now the next step of one of them may have begun.
+  return Boolean(taken?.every(Boolean)) && allTaken()
 }

@@ -25,8 +25,8 @@ export interface Manner {
  * How a page talks with a device, whatever the protocol, and whether through the cloud or on the device's own Wi-Fi.
  */
 export interface Channel {
-  /** The words of the registers, or nothing when the device didn't answer. */
-  read(): Promise<Map<number, number> | undefined>
+  /** The words of the registers, or nothing when the device didn't answer. `isNeeded`: also if the page is left meanwhile. */
+  read(isNeeded?: boolean): Promise<Map<number, number> | undefined>
   /** `places` are those that the values belong to: they know the scales. */
   write(values: RegisterValue[], manner?: Manner, places?: Place[]): Promise<Outcome>
   /** The device is read again after each write, because it may have changed other values, too. */
@@ -60,7 +60,7 @@ export function turnsOf(dongle: string): Turns {
 /** On site some devices need a moment between two pages. */
 export function rested(channel: Channel): Channel {
   let rest: Promise<void> | undefined
-  return { ...channel, read: () => (rest ??= pause(1000)).then(channel.read) }
+  return { ...channel, read: (isNeeded) => (rest ??= pause(1000)).then(() => channel.read(isNeeded)) }
 }
 
 /**

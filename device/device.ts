@@ -42,9 +42,24 @@ export function openDevice(channel: Channel) {
     return turn
   }
 
+  /** Saves that haven't ended. */
+  let saves = 0
+  /** A step of a save: the web view stays open for it, and what it reads is read although the page was left. */
+  function lasting<T extends Outcome | boolean | undefined>(step: Promise<T>): Promise<T> {
+    const end = (isTaken: boolean) => (saves--, isTaken)
+    saves++
+    keepOpenFor(
+      step.then(
+        (outcome) => end(outcome === undefined || outcome === true || outcome === 'done'),
+        () => end(false),
+      ),
+    )
+    return step
+  }
+
   /** `doubted` was written without an answer: it counts as unread, unless this answer tells it. */
-  async function load(doubted: RegisterValue[] = []) {
-    const words = await channel.read().catch(() => undefined)
+  async function load(doubted: RegisterValue[] = [], isNeeded = saves > 0) {
+    const words = await channel.read(isNeeded).catch(() => undefined)
     image.doubt(doubted)
     if (!words) return false
     image.lose(told.filter((reg) => !words.has(reg)))
@@ -78,7 +93,7 @@ export function openDevice(channel: Channel) {
 
   async function accept(words: RegisterValue[]) {
     image.accept(words)
-    if (channel.readsBack) await load()
+    if (channel.readsBack) await load([], false)
   }
 
   const isOld = (age = 60_000) => Date.now() - readAt > age
@@ -154,14 +169,7 @@ export function openDevice(channel: Channel) {
       const isUnderWay = saving.has(row)
       saving.set(row, { work, given })
       if (isUnderWay) return
-      const save = saveAll(row)
-      keepOpenFor(
-        save.then(
-          (outcome) => outcome === undefined || outcome === 'done',
-          () => false,
-        ),
-      )
-      return save
+      return lasting(saveAll(row))
     },
 
     /** Empties the page and reads again. */
@@ -188,7 +196,7 @@ export function openDevice(channel: Channel) {
     },
 
     /** Reads again if that isn't just done, or if values are in doubt: others may have changed them since. */
-    renew: async () => !(isOld(5_000) || image.isDoubted()) || loadAgain(),
+    renew: async () => !(isOld(5_000) || image.isDoubted()) || lasting(loadAgain()),
 
     /** Saves the value of a row, or those of a group. */
     async save(row: ValueRow | Together, values: [ValueRow, number][]): Promise<Outcome> {
@@ -215,7 +223,7 @@ export function openDevice(channel: Channel) {
       return outcome
     },
 
-    write,
+    write: (...given: Parameters<typeof write>) => lasting(write(...given)),
     inTurn,
 
     option: (name: string, fields: Fields) => inTurn(() => channel.option(name, fields)),

@@ -29,9 +29,9 @@ export const transportOf = (type: unknown): Record<string, number> => (Number(ty
 /** Adds facts to what is read. If they can't be found out, the device is read without them. */
 export const withFacts = (channel: Channel, facts: () => Facts | Promise<Facts>): Channel => ({
   ...channel,
-  async read() {
+  async read(isNeeded) {
     const known = Promise.resolve(facts()).catch((): Facts => [])
-    const words = await channel.read()
+    const words = await channel.read(isNeeded)
     if (!words) return undefined
     for (const [fact, value] of await known) words.set(fact, value)
     return words

@@ -144,6 +144,21 @@ test('an owner chooses how the car is charged, and sees what the charger made of
   expect(await second).toEqual([yesterday, yesterday])
 })
 
+test('a plan is switched off by somebody who leaves at once, although it is read again before', async ({ page }) => {
+  const view = await openPage(page, 'Reservation', 'Owner')
+  await press(view, 'Add')
+  await view.locator('.row-popup').getByRole('button', { name: 'Save' }).click()
+  const on = view.getByRole('switch')
+  await expect(on).toBeChecked()
+  await expect(view.locator('.row-popup')).toBeHidden()
+  await page.waitForTimeout(5000)
+  await on.click()
+  await press(view, 'Back')
+  await expect(page.locator('iframe')).toHaveCount(0, { timeout: 20_000 })
+  await openPage(page, 'Reservation')
+  await expect(on).not.toBeChecked()
+})
+
 test('what was chosen last reaches the charger, also when its page is closed at once', async ({ page }) => {
   const open = () => openPage(page, 'Charger overview detail', 'Owner')
   const closed = expect(page.locator('iframe'))

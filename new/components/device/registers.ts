@@ -16,7 +16,7 @@ import { getParamInit, setParamData, type TopicReply } from './requests.ts'
  * which keeps the device's answer under a topic until it is asked for.
  */
 
-/** What `usePage` gives. Reading ends when the page is left; a write that has begun is waited for all the same. */
+/** What `usePage` gives. Reading ends when the page is left, unless a save needs it; a write is waited for all the same. */
 interface Visited {
   readonly signal: AbortSignal
 }
@@ -75,8 +75,8 @@ function channel(
   addWords((words ??= nameWords()), 'own')
   return {
     turns: turnsOf(wifiSn),
-    async read() {
-      const held = await read({ signal: page.signal })
+    async read(isNeeded) {
+      const held = await read({ signal: isNeeded ? undefined : page.signal })
       return held && ours(held, numbers, isOrdered)
     },
     write: (values) => write(theirs(values, numbers)),
