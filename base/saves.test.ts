@@ -30,4 +30,11 @@ test('the web view is left once each step of a save was taken, and after a failu
   expect(go).toHaveBeenCalledOnce()
   await leaveSaved(go)
   expect(go).toHaveBeenCalledTimes(2)
+
+  vi.useFakeTimers()
+  keepOpenFor(new Promise(() => {}))
+  void leaveSaved(go)
+  await vi.advanceTimersByTimeAsync(20_000)
+  vi.useRealTimers()
+  expect(go).toHaveBeenCalledTimes(3)
 })

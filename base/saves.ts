@@ -28,8 +28,8 @@ export function keepOpenFor(save: Promise<boolean>) {
 
 let isWaiting = false
 /**
- * Calls `go` once everything is saved. If something wasn't taken, the page stays and says so; the next attempt leaves. No
- * save is waited for twice, nor for longer than 20 seconds.
+ * Calls `go` once everything is saved, or after 20 seconds: some devices take minutes to answer. If something wasn't
+ * taken, the page stays and says so; the next attempt leaves.
  */
 export async function leaveSaved(go: () => void) {
   if (isWaiting) return
@@ -45,5 +45,5 @@ async function allTaken(): Promise<boolean> {
   const taken = await busy(within(20_000, Promise.all(open)))
   for (const save of open) awaited.add(save)
   // By now the next step of one of them may have begun.
-  return Boolean(taken?.every(Boolean)) && allTaken()
+  return !taken || (taken.every(Boolean) && allTaken())
 }
