@@ -1,6 +1,7 @@
 import { takeBackKey } from './backKey.ts'
 import { send } from './phone.ts'
 import { within } from './poll.ts'
+import { isLeaving } from './stay.ts'
 import { busy } from './toast.ts'
 
 /**
@@ -32,7 +33,7 @@ let isWaiting = false
  * taken, the page stays and says so; the next attempt leaves.
  */
 export async function leaveSaved(go: () => void) {
-  if (isWaiting) return
+  if (isWaiting || isLeaving()) return
   isWaiting = true
   const isTaken = await allTaken()
   isWaiting = false

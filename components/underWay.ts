@@ -1,11 +1,18 @@
 import { within } from '../base/poll.ts'
+import { keepOpenFor } from '../base/saves.ts'
 
 /** What is being saved, by the address of its page or by the device that it is about. */
 const underWay = new Map<string, Promise<unknown>>()
 
-/** Notes that something is being saved, until it is done. */
+/** Notes that something is being saved, until it is done. The web view stays open for it. */
 export async function noted<T>(about: string, saving: Promise<T>): Promise<T> {
   underWay.set(about, saving)
+  keepOpenFor(
+    saving.then(
+      (taken) => taken !== false,
+      () => false,
+    ),
+  )
   try {
     return await saving
   } finally {

@@ -1,5 +1,5 @@
 import { expect, test, type FrameLocator } from '@playwright/test'
-import { badDay, desk, openPage, press } from './phone.ts'
+import { badDay, desk, hold, openPage, press } from './phone.ts'
 
 test.use(desk)
 
@@ -96,14 +96,18 @@ test('who comes back while the inverter still saves sees what it has saved', asy
   await expect(view.getByText('80 %')).toBeVisible()
 })
 
-test('the clock is moved by ten minutes, and further only with the password', async ({ page }) => {
-  const view = await openPage(page, 'Locals output control time setting')
+async function chooseDay(view: FrameLocator) {
   await view.getByText('Time setting method').click()
   await view.getByRole('radio', { name: 'Manual' }).click()
   await press(view, 'Confirm')
   await view.getByText('Date', { exact: true }).click()
   await view.locator('.van-calendar__day:not(.van-calendar__day--selected)').first().click()
   await press(view, 'Confirm')
+}
+
+test('the clock is moved by ten minutes, and further only with the password', async ({ page }) => {
+  const view = await openPage(page, 'Locals output control time setting')
+  await chooseDay(view)
   await press(view, 'Save')
   await expect(view.locator('.van-field__error-message')).toContainText('by 10 minutes')
   await press(view, 'Unlock with password')
@@ -132,6 +136,21 @@ test('a clock that has gone on since its page was opened can be set to what it i
   await expect(view.locator('.van-field__error-message')).toContainText('by 10 minutes')
   await choose('32')
   await expect(view.getByText('Saved', { exact: true })).toBeVisible()
+})
+
+test('a clock is set although its page is closed while the way to set it is still being saved', async ({ page }) => {
+  const view = await openPage(page, 'Locals output control time setting')
+  await chooseDay(view)
+  await press(view, 'Unlock with password')
+  await unlock(view, '2222')
+  const way = hold(page, /\/device\//)
+  await press(view, 'Save')
+  const goOn = await way
+  await page.getByTitle('Back', { exact: true }).click()
+  const clock = page.waitForRequest((request) => Boolean(request.postData()?.includes('setRTC')))
+  await goOn()
+  await clock
+  await expect(page.locator('iframe')).toHaveCount(0)
 })
 
 test('the plan of a day opens from the calendar, and its log is kept on the phone', async ({ page }) => {
