@@ -23,6 +23,11 @@ const addPhoto = async (page: Page, view: FrameLocator) =>
     .first()
     .setInputFiles(await photo(page))
 
+async function uploaded(view: FrameLocator) {
+  await expect(view.getByRole('button', { name: 'Delete' })).toBeVisible()
+  await expect(view.locator('.picture-grid .van-loading')).toHaveCount(0)
+}
+
 test('an owner applies for a replacement, and a photo that was refused is sent again', async ({ page }) => {
   const view = await openPage(page, 'Rma list')
   await press(view, 'RMA application')
@@ -50,7 +55,7 @@ test('an owner applies for a replacement, and a photo that was refused is sent a
   await expect(view.getByText(/Some pictures have not been sent/)).toBeVisible()
   await again.click()
   await expect(again).toBeHidden()
-  await expect(view.getByRole('button', { name: 'Delete' })).toBeVisible()
+  await uploaded(view)
   await press(view, 'Submit')
   await expect(view.getByText('Submitted')).toBeVisible()
 
@@ -71,7 +76,7 @@ test('a refused application keeps its photo until it is sent again', async ({ pa
   await press(view, 'Apply again')
   await drop.click()
   await addPhoto(page, view)
-  await expect(drop).toBeVisible()
+  await uploaded(view)
   const deleted = page.waitForRequest(/delPicture/)
   await press(view, 'Submit')
   await deleted
