@@ -156,7 +156,7 @@ export interface CustomRow extends Base {
   component: () => Promise<{ default: Component }>
   about?: object
   /** The fields that it has. What is typed into them is kept with the device until it is saved. */
-  fields?: TextField[]
+  fields?: (TextField | ValueRow)[]
 }
 /** An entry of a list: its words, numbered from 0. */
 export type Slot = number[]

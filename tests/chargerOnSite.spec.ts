@@ -88,6 +88,10 @@ test('no charger takes more current than it is rated at, through the cloud eithe
   await press(view, 'Save')
   await expect(view.getByText('Range：6 ~ 16')).toBeVisible()
   await most.fill('15')
+  await press(view, 'Maximum current')
+  await expect(view.getByText('Not saved')).toBeVisible()
+  await press(view, 'Maximum current')
+  await expect(most).toHaveValue('15')
   const write = page.waitForRequest(/paramSet/)
   await press(view, 'Save')
   await write

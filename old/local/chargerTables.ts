@@ -83,6 +83,7 @@ const [mode, startStop] = ['ChargingMode', '=START / STOP']
 
 export function firstFamily(): Family {
   const scene = 28
+  const maximum = number('MaximumCurrent', 82, currents)
   return {
     isOperated: is(scene, 1),
     controls: [
@@ -94,7 +95,7 @@ export function firstFamily(): Family {
     settings: where(is(scene, 0, 2), [
       section('ChargingStrength', [strengths], is(scene, 0)),
       section('MaximumCurrent', [
-        custom(() => import('./ThroughCloud.vue'), { row: number('MaximumCurrent', 82, currents) }),
+        { ...custom(() => import('./ThroughCloud.vue'), { row: maximum }), fields: [maximum] },
       ]),
       boost(11),
       section('ChargeWindow', setTimes),
