@@ -131,9 +131,19 @@ test('a grid code is found by the country, and taken over', async ({ page }) => 
   await expect(view.getByText('For where you are')).toBeVisible()
   await press(view, 'Italy')
   await press(view, 'CEI 0-21')
-  await press(view, 'Save')
-  await view.getByRole('dialog').getByRole('button', { name: 'Save' }).click()
-  await expect(view.getByRole('button', { name: 'Grid code' })).toContainText('CEI 0-21')
+  const save = async () => {
+    await press(view, 'Save')
+    await view.getByRole('dialog').getByRole('button', { name: 'Save' }).click()
+  }
+  // Only the answer is lost: the code before can be chosen again.
+  await loseAnswer(page, /commonSetting\/setting$/)
+  await save()
+  await expect(view.getByRole('button', { name: /CEI 0-21 In use/ })).toBeVisible()
+  await press(view, 'Germany')
+  await press(view, 'VDE 4105')
+  await save()
+  await expect(view.getByRole('heading', { name: 'Remote settings' })).toBeVisible()
+  await expect(view.getByRole('button', { name: 'Grid code' })).toContainText('VDE 4105')
 })
 
 test('what hangs on it stands in a tree, and tells of its day', async ({ page }) => {
