@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test'
-import { badDay, desk, openPage, press } from './phone.ts'
+import { badDay, desk, hold, openPage, press } from './phone.ts'
 
 test.use(desk)
 
@@ -49,8 +49,17 @@ test('a site is registered with the operator of its grid', async ({ page }) => {
 
 test('a wind turbine is loaded as the other one is, from the settings of its inverter', async ({ page }) => {
   const view = await openPage(page, 'Belko Hybrid G4 PLUS, Advanced settings')
+  await press(view, 'Power limit')
+  const limit = view.locator('form').filter({ has: view.getByLabel('Power limit') })
+  await limit.getByLabel('Power limit').fill('70')
   await press(view, 'Wind turbine')
+  const write = hold(page, /paramSet/)
+  await limit.getByRole('button', { name: 'Save' }).click()
+  const goOn = await write
   await view.getByRole('button', { name: 'Wind turbine' }).nth(1).click()
+  await page.waitForTimeout(500) // what is being saved would be cut off
+  await expect(limit).toBeVisible()
+  await goOn()
   await press(view, 'Wind turbine 1')
   const voltage = view.getByLabel('Voltage 1')
   await expect(voltage).toHaveValue('60')

@@ -1,5 +1,6 @@
 import '../../components/words.ts'
 import '../../device/words.ts'
+import { leaveSaved } from '../../base/saves.ts'
 import { keep, local } from '../../base/storage.ts'
 import { speak, type Texts } from '../../base/words.ts'
 import english from './catalogs/en_US.json'
@@ -41,5 +42,5 @@ export function loadCatalog() {
 
 export function choose(code: string) {
   keep(localStorage, { lan: code, lang: code })
-  location.reload()
+  void leaveSaved(() => location.reload())
 }
