@@ -1,5 +1,5 @@
-import { expect, type Route, test } from '@playwright/test'
-import { desk, hold, openPage, press, readCalls } from './phone.ts'
+import { expect, test } from '@playwright/test'
+import { changeAnswer, desk, growOld, hold, loseAnswer, openPage, press, readCalls } from './phone.ts'
 
 test.use(desk)
 
@@ -45,11 +45,9 @@ test('an owner looks after what hangs on an adapter box', async ({ page }) => {
 
 test('a charger of another plant stays on the box until somebody has read why it must go', async ({ page }) => {
   await readCalls(page)
-  await page.route(/queryBoxList/, async (route) => {
-    const response = await route.fetch()
-    const { result, ...rest } = await response.json()
+  await changeAnswer(page, /queryBoxList/, (result) => {
     const chargeSiteIdWithBoxNotEqualFlag = result.boxDetailInfoList.length > 1
-    await route.fulfill({ response, json: { ...rest, result: { ...result, chargeSiteIdWithBoxNotEqualFlag } } })
+    return { ...result, chargeSiteIdWithBoxNotEqualFlag }
   })
   const removed: string[] = []
   page.on('request', (request) => request.url().includes('delBoxDetail') && removed.push(request.url()))
@@ -65,8 +63,8 @@ test('a charger of another plant stays on the box until somebody has read why it
 
 test('what a box did shows, also when its answer got lost', async ({ page }) => {
   await readCalls(page)
-  const lose = async (route: Route) => void (await route.fetch(), await route.abort())
-  await page.route(/delBoxDetail|boxRestByWifiSnG3/, lose)
+  await loseAnswer(page, /delBoxDetail/)
+  await loseAnswer(page, /boxRestByWifiSnG3/)
   const view = await openPage(page, 'Adapter box g3 detail', 'Owner')
   await view.getByRole('button', { name: 'Delete' }).first().click()
   await press(view, 'Confirm')
@@ -77,11 +75,9 @@ test('what a box did shows, also when its answer got lost', async ({ page }) => 
   const limit = view.getByRole('textbox', { name: 'Main breaker limit' })
   await expect(limit).toHaveValue('63')
   await press(view, 'Factory reset')
-  await page.route(/queryContent/, async (route) => {
-    const response = await route.fetch()
-    const { result, ...rest } = await response.json()
+  await changeAnswer(page, /queryContent/, (result) => {
     if (result?.content) result.content[1] = 16
-    await route.fulfill({ response, json: { ...rest, result } })
+    return result
   })
   await press(view, 'Start')
   await press(view, 'Confirm')
@@ -192,20 +188,15 @@ test('who leaves the steps of a load hears whether they are saved', async ({ pag
 test('steps that another phone has changed are not overwritten', async ({ page }) => {
   await readCalls(page)
   let percent = 100
-  await page.route(/queryContent/, async (route) => {
-    const response = await route.fetch()
-    const { result, ...rest } = await response.json()
+  await changeAnswer(page, /queryContent/, (result) => {
     if (result?.content?.length) result.content[9] = percent
-    await route.fulfill({ response, json: { ...rest, result } })
+    return result
   })
   const view = await openPage(page, 'Adapter box g3 load mode')
   const rate = view.getByRole('listitem').last().getByRole('textbox')
-  const another = async (next: number) => {
+  const another = (next: number) => {
     percent = next
-    await view.locator('html').evaluate(() => {
-      const now = Date.now() + 10_000
-      Date.now = () => now
-    })
+    return growOld(view)
   }
   await expect(rate).toHaveValue('100')
   await another(77)

@@ -1,5 +1,5 @@
 import { expect, type FrameLocator, test } from '@playwright/test'
-import { desk, hold, openPage, press, readCalls } from './phone.ts'
+import { answerWith, changeAnswer, desk, hold, loseAnswer, openPage, press, readCalls } from './phone.ts'
 
 test.use(desk)
 
@@ -83,7 +83,7 @@ test('a load added right after another one gets its own number, and is not lost 
   await press(view, 'Confirm')
   await slowList
   await describe()
-  await page.route(/addBoxDetail/, async (route) => void (await route.fetch(), await route.abort()), { times: 1 })
+  await loseAnswer(page, /addBoxDetail/)
   await press(view, 'Confirm')
   await expect(view.getByText('ID: WFYD0004103')).toBeVisible()
   expect(added).toEqual(['1', '3'])
@@ -134,13 +134,11 @@ test('a new load of a box without a battery has no conditions for one, however s
   page,
 }) => {
   await readCalls(page)
-  await page.route(/queryContent/, async (route) => {
-    const response = await route.fetch()
-    const { result, ...rest } = await response.json()
+  await changeAnswer(page, /queryContent/, (result) => {
     if (result?.content) result.content[67] = 1 // its grid data comes from a meter
-    await route.fulfill({ response, json: { ...rest, result } })
+    return result
   })
-  await page.route(/getInitFlag/, (route) => route.fulfill({ json: { success: true, result: false } }))
+  await answerWith(page, /getInitFlag/, false)
   const slowBox = hold(page, /paramInit/)
   const view = await openPage(page, 'Adapter box detail', 'Owner')
   const proceed = await slowBox

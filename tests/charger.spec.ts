@@ -1,5 +1,5 @@
-import { expect, type Route, test } from '@playwright/test'
-import { badDay, desk, hold, openPage, press, readCalls, worldOf } from './phone.ts'
+import { expect, test } from '@playwright/test'
+import { badDay, desk, growOld, hold, loseAnswer, openPage, press, readCalls, worldOf } from './phone.ts'
 
 test.use(desk)
 
@@ -78,11 +78,7 @@ test('a choice that got no reply shows as what the charger has made of it', asyn
   const view = await openPage(page, 'Charger overview detail', 'Owner')
   const mode = (name: string) => view.getByRole('radio', { name })
   await expect(mode('GREEN')).toBeChecked()
-  const lose = async (route: Route) => {
-    await route.fetch()
-    await route.abort('connectionreset')
-  }
-  await page.route(/regSetting/, lose, { times: 1 })
+  await loseAnswer(page, /regSetting/)
   await mode('STOP').click()
   await expect(view.getByText('Saved', { exact: true })).toBeVisible()
   await expect(mode('STOP')).toBeChecked()
@@ -151,7 +147,7 @@ test('a plan is switched off by somebody who leaves at once, although it is read
   const on = view.getByRole('switch')
   await expect(on).toBeChecked()
   await expect(view.locator('.row-popup')).toBeHidden()
-  await page.waitForTimeout(5000)
+  await growOld(view)
   await on.click()
   await press(view, 'Back')
   await expect(page.locator('iframe')).toHaveCount(0, { timeout: 20_000 })

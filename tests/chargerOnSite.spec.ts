@@ -1,5 +1,5 @@
 import { expect, test, type Page } from '@playwright/test'
-import { agree, badDay, connect, desk, hold, onSite, press, worldOf } from './phone.ts'
+import { agree, badDay, connect, desk, growOld, hold, onSite, press, worldOf } from './phone.ts'
 
 test.use(desk)
 
@@ -55,11 +55,13 @@ test('whoever stands before a charger starts it, plans its nights and stops it',
   // Another phone changes the entry while it is open here.
   await view.getByText('22:00 – 06:00').click()
   await fromElsewhere(page, 'WFXC00041', { 81: 8 })
-  await page.waitForTimeout(5000)
+  await growOld(view)
   await entry.getByRole('button', { name: 'Save' }).click()
   await expect(view.getByText('Not saved. Please try again')).toBeVisible()
   await expect(entry).toBeHidden()
   await expect(view.getByText('Charging current 8 A')).toBeVisible()
+
+  await page.waitForTimeout(1500) // the list is read once more a second after each change
 
   // It deletes the entry.
   await fromElsewhere(page, 'WFXC00041', { 79: 0, 80: 0, 81: 0, 82: 0 })

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
-import { expect, type Locator, test, type Page } from '@playwright/test'
-import { change, hold, readCalls } from './phone.ts'
+import { expect, test, type Page } from '@playwright/test'
+import { answerWith, change, changeAnswer, hold, loseAnswer, readCalls, tapTwice } from './phone.ts'
 
 /** Opens a page as the app does, but without the phone. */
 async function open(page: Page, path: string, about: Record<string, string> = {}) {
@@ -83,13 +83,9 @@ test('pages of two dongles stay apart', async ({ page }) => {
 
 test('a hub whose reply lacks its number is removed by that of the page', async ({ page }) => {
   await readCalls(page)
-  await page.route(/kolvane\/info/, async (route) => {
-    const response = await route.fetch()
-    const { result, ...reply } = await response.json()
-    await route.fulfill({ response, json: { ...reply, result: { ...result, wifiSn: undefined } } })
-  })
+  await changeAnswer(page, /kolvane\/info/, (result) => ({ ...result, wifiSn: undefined }))
   await open(page, '/data-hub/basic', { wifiSn: 'DH0000011', deviceSn: 'DH0000011' })
-  await page.route(/dongle\/unbind/, (route) => route.fulfill({ json: { success: true, result: null } }), { times: 1 })
+  await answerWith(page, /dongle\/unbind/, null, 1)
   await page.getByText('Remove device').click()
   await page.getByRole('button', { name: 'Confirm' }).click()
   await expect(page.getByText('Change failed'), 'an empty answer is no success').toBeVisible()
@@ -151,24 +147,13 @@ test('an upgrade of one device leaves the others free', async ({ page }) => {
   await expect(begin).toBeEnabled()
 })
 
-/** The next request of this kind arrives, but its reply is lost. */
-const lose = (page: Page, address: RegExp) =>
-  page.route(
-    address,
-    async (route) => {
-      await route.fetch()
-      await route.abort()
-    },
-    { times: 1 },
-  )
-
 test('what was done shows as done, though its answer got lost', async ({ page }) => {
   let upgrades = 0
   page.on('request', (request) => (upgrades += Number(request.url().includes('/oneClickUpdate'))))
   const go = await open(page, '/firmware/versions', { ...home, wsn: home.wifiSn, moduleType: '1', appType: '2' })
   const begin = page.getByRole('button', { name: 'Firmware upgrade' })
   await begin.click()
-  await lose(page, /oneClickUpdate/)
+  await loseAnswer(page, /oneClickUpdate/)
   await page.getByRole('button', { name: 'Upgrade', exact: true }).click()
   await expect(begin).toBeDisabled()
   await expect(page.getByText('Upgrade task created')).toBeVisible()
@@ -176,7 +161,7 @@ test('what was done shows as done, though its answer got lost', async ({ page })
 
   await go('/dongle/detail', home)
   await page.getByText('SSID').click()
-  await lose(page, /moduleReg\/command/)
+  await loseAnswer(page, /moduleReg\/command/)
   await page.getByRole('switch').click()
   await page.getByRole('button', { name: 'Confirm' }).click()
   await expect(page.getByText('Saved')).toBeVisible()
@@ -184,26 +169,19 @@ test('what was done shows as done, though its answer got lost', async ({ page })
   const turned = page.getByRole('switch', { checked: true })
   await go('/hc/tou/tou-list', {})
   await expect(page.getByText('Cheap nights')).toBeVisible()
-  await lose(page, /controlDevice/)
+  await loseAnswer(page, /controlDevice/)
   await page.getByRole('switch').click()
   await expect(turned).toBeVisible()
 
   await go('/tolmar/network', { wifiSn: 'KO0000011' })
   await expect(page.locator('#app').getByText('Hide the Wi-Fi name')).toBeVisible()
-  await lose(page, /commonResp/)
+  await loseAnswer(page, /commonResp/)
   await page.getByRole('switch').click()
   await page.getByRole('button', { name: 'Confirm' }).click()
   await expect(turned).toBeVisible()
 })
 
 test('the second of two taps doesn’t hit what the first one has brought under the finger', async ({ page }) => {
-  async function tapTwice(button: Locator) {
-    const { x, y, width, height } = (await button.boundingBox())!
-    const tap = () => page.touchscreen.tap(x + width / 2, y + height / 2)
-    await tap()
-    await page.waitForTimeout(150)
-    await tap()
-  }
   const sent: string[] = []
   page.on('request', (request) => sent.push(request.url()))
   const go = await open(page, '/firmware/versions', { ...home, wsn: home.wifiSn, moduleType: '1', appType: '2' })
@@ -311,10 +289,7 @@ test('a replacement whose answer got lost does not begin twice', async ({ page }
   await page.getByRole('button', { name: 'Start replacement' }).click()
   await expect(page.getByRole('radio')).toHaveText(/HB0000012/)
   // By the time that the user tries again, all is done.
-  await page.route(/queryExchangeList/, async (route) => {
-    const { result, ...rest } = await (await route.fetch()).json()
-    await route.fulfill({ json: { ...rest, result: result.map((task: object) => ({ ...task, status: 5 })) } })
-  })
+  await changeAnswer(page, /queryExchangeList/, (tasks) => tasks.map((task: object) => ({ ...task, status: 5 })))
   let begun = 0
   await page.route(/exchangeInverter/, async (route) => {
     begun++
@@ -338,7 +313,7 @@ test('a dongle that can replace no other takes over no warranty', async ({ page 
   await readCalls(page)
   const sent: string[] = []
   page.on('request', (request) => request.method() === 'POST' && sent.push(request.url().split('/').at(-1)!))
-  await page.route(/checkModule/, (route) => route.fulfill({ json: { success: true, result: false } }))
+  await answerWith(page, /checkModule/, false)
   const pair = { category: '2', appScanSn: 'WF0000021' }
   await open(page, '/replace/detail', { ...home, ...pair, token: 'installer', appType: '2' })
   await expect(page.getByRole('radio')).toHaveText(/WF0000021/)

@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test'
-import { badDay, desk, openPage, press } from './phone.ts'
+import { answerWith, badDay, desk, openPage, press } from './phone.ts'
 
 test.use(desk)
 
@@ -44,12 +44,11 @@ test('an installer is told of the failures of commercial plants', async ({ page 
 test('what was saved and can’t be read again isn’t called a failure, and an empty answer no success', async ({
   page,
 }) => {
-  const headers = { 'access-control-allow-origin': '*', 'access-control-allow-headers': '*' }
   const view = await openPage(page, 'Email alert setting', 'Owner')
   const address = view.getByLabel('Receiving emails 1')
   await address.fill('anna@home.example')
   const save = /emailSubscription\/save/
-  await page.route(save, (route) => route.fulfill({ headers, json: { success: true, result: null } }))
+  await answerWith(page, save, null)
   await press(view, 'Save')
   const failed = view.getByText('The request failed')
   await expect(failed).toBeVisible()

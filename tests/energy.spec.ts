@@ -1,5 +1,5 @@
-import { expect, type Route, test } from '@playwright/test'
-import { badDay, desk, hold, openPage, press, readCalls } from './phone.ts'
+import { expect, test } from '@playwright/test'
+import { answerWith, badDay, changeAnswer, desk, hold, openPage, press, readCalls } from './phone.ts'
 
 test.use(desk)
 
@@ -60,12 +60,7 @@ test('prices that were saved are shown, also when the cloud is out of reach by t
 test('nothing is edited while prices are deleted that their provider no longer has', async ({ page }) => {
   await readCalls(page)
   const ended = { businessCode: '13010035', businessMessage: 'This tariff has ended.' }
-  const answer = async (route: Route) => {
-    const response = await route.fetch()
-    const { result, ...reply } = await response.json()
-    await route.fulfill({ response, json: { ...reply, result: { ...result, ...ended } } })
-  }
-  await page.route(/getEprice/, answer, { times: 1 })
+  await changeAnswer(page, /getEprice/, (result) => ({ ...result, ...ended }), 1)
   const view = await openPage(page, 'Epmain', 'Owner')
   await expect(view.getByText('This tariff has ended.')).toBeVisible()
   const release = hold(page, /deletePrice/)
@@ -150,9 +145,7 @@ test('the smart schedule is switched on with what it needs, and off again', asyn
   await expect(view.getByText('Fixed price').first()).toBeVisible()
   await view.locator('header button').first().click()
   await expect(view.getByRole('textbox')).toHaveValue('9.8')
-  const headers = { 'access-control-allow-origin': '*', 'access-control-allow-headers': '*' }
-  const refused = { headers, json: { success: true, result: false } }
-  await page.route(/updateInverterSetting/, (route) => route.fulfill(refused))
+  await answerWith(page, /updateInverterSetting/, false)
   await press(view, 'Save')
   await expect(view.getByText('Failed')).toBeVisible()
   await page.unroute(/updateInverterSetting/)
@@ -200,14 +193,8 @@ test('earnings are told by day, month and year, and what they lack leads to wher
   await calendar.getByRole('tab', { name: 'Year' }).click()
   await expect(calendar.locator('.now')).toContainText(/^[A-Z][a-z]{2} -?[\d.]+$/)
 
-  await page.route(/incomeInfo|getPowerPre/, async (route) => {
-    const reply = await route.fetch()
-    const { result, ...envelope } = await reply.json()
-    await route.fulfill({
-      response: reply,
-      json: { ...envelope, result: { ...result, hasElerPrice: false, records: {} } },
-    })
-  })
+  const unpriced = { hasElerPrice: false, records: {} }
+  await changeAnswer(page, /incomeInfo|getPowerPre/, (result) => ({ ...result, ...unpriced }))
   await view.getByRole('tab', { name: 'Month' }).last().click()
   await expect(view.getByText('No electricity prices yet')).toBeVisible()
   await press(view, 'Go to settings')

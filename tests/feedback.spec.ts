@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test'
-import { desk, hold, openPage, press } from './phone.ts'
+import { answerWith, desk, hold, openPage, press } from './phone.ts'
 
 test.use(desk)
 
@@ -35,12 +35,10 @@ test('a picture that hangs can be taken away, and the problem is reported withou
 })
 
 test('a picture to which the cloud gives no name can be sent again', async ({ page }) => {
-  const headers = { 'access-control-allow-origin': '*', 'access-control-allow-headers': '*' }
-  const empty = { headers, json: { success: true, result: null } }
   for (const title of ['Feedback add', 'After sale create apply']) {
     const view = await openPage(page, title)
     const uploads = /afterSale\/upload|uploadPicture/
-    await page.route(uploads, (route) => route.fulfill(empty))
+    await answerWith(page, uploads, null)
     await view.getByLabel('Add', { exact: true }).first().setInputFiles('simulator/phone.png')
     const again = view.getByRole('button', { name: 'Try again' })
     await expect(again).toBeVisible()

@@ -1,9 +1,8 @@
 import { expect, test } from '@playwright/test'
-import { badDay, desk, hold, openPage, press, readCalls } from './phone.ts'
+import { answerWith, badDay, desk, hold, loseAnswer, openPage, press, readCalls } from './phone.ts'
 
 test.use(desk)
 test.beforeEach(({ page }) => readCalls(page))
-const headers = { 'access-control-allow-origin': '*', 'access-control-allow-headers': '*' }
 
 test('an owner tells an energy hub how to work and how much to feed in', async ({ page }) => {
   const view = await openPage(page, 'Tolmar home', 'Owner')
@@ -113,7 +112,7 @@ test('a device that the hub did not find by itself is added, ranked and removed'
   await remove('PL2200451')
   await expect(view.getByText('Deleted')).toBeVisible()
   await expect(view.getByText('| PL2200451')).toBeHidden()
-  await page.route(/deleteDevice/, (route) => route.fetch().then(() => route.abort()))
+  await loseAnswer(page, /deleteDevice/)
   await remove('SC0000011')
   await expect(view.getByText('SC0000011')).toHaveCount(0)
 })
@@ -152,9 +151,7 @@ test('a load that the hub knows too little of is described to it', async ({ page
   // Firmware is only sent to a device whose kind is known.
   const [one, other] = [{ sn: 'SC1' }, { sn: 'SC2', upgradeModelType: 2 }]
   const devices = [one, other].map((device) => ({ ...device, firmware_update: 1 }))
-  await page.route(/manualAddDevice/, (route) =>
-    route.fulfill({ headers, json: { success: true, result: { devices } } }),
-  )
+  await answerWith(page, /manualAddDevice/, { devices })
   await press(view, 'Try again')
   await press(view, 'Update')
   await expect(view.getByText('Not available yet')).toBeVisible()
@@ -249,13 +246,11 @@ test('an energy hub’s answer is taken at its word', async ({ page }) => {
   const view = await openPage(page, 'Tolmar home', 'Owner')
   await press(view, 'Work mode')
   await view.getByRole('radio', { name: 'Feed-in priority' }).click()
-  const result = { work_mode: 2, ss_switch: true }
-  await page.route(/commonResp/, (route) => route.fulfill({ headers, json: { success: true, result } }), { times: 1 })
+  await answerWith(page, /commonResp/, { work_mode: 2, ss_switch: true }, 1)
   await press(view, 'Confirm')
   await expect(view.getByText('While the smart schedule is on')).toBeVisible()
 
-  const limit = { value: 6, value_max: 10 }
-  await page.route(/getExportControl/, (route) => route.fulfill({ headers, json: { success: true, result: limit } }))
+  await answerWith(page, /getExportControl/, { value: 6, value_max: 10 })
   await press(view, 'Feed-in control')
   await expect(view.getByText('The request failed')).toBeVisible()
   await expect(view.getByRole('button', { name: 'Save' })).toBeHidden()

@@ -1,4 +1,4 @@
-import { expect, type FrameLocator, type Page } from '@playwright/test'
+import { expect, type FrameLocator, type Locator, type Page } from '@playwright/test'
 import { accounts } from '../simulator/accounts.ts'
 import type { Device } from '../simulator/devices/define.ts'
 import type { Page as Listed } from '../simulator/fronts.ts'
@@ -72,6 +72,48 @@ export const hold = (page: Page, address: RegExp) =>
 /** The answer to the next request gets lost: the change is made all the same. */
 export const loseAnswer = (page: Page, address: RegExp) =>
   page.route(address, (route) => route.fetch().then(() => route.abort()), { times: 1 })
+
+/** The cloud answers with this, and does nothing. */
+export const answerWith = (page: Page, address: RegExp, result: unknown, times?: number) => {
+  const headers = { 'access-control-allow-origin': '*', 'access-control-allow-headers': '*' }
+  return page.route(address, (route) => route.fulfill({ headers, json: { success: true, result } }), { times })
+}
+
+/** Changes what the cloud answers. It has to answer in the clear: call `readCalls` before the page opens. */
+export const changeAnswer = (page: Page, address: RegExp, change: (result: any) => unknown, times?: number) =>
+  page.route(
+    address,
+    async (route) => {
+      const response = await route.fetch()
+      const { result, ...envelope } = await response.json()
+      await route.fulfill({ response, json: { ...envelope, result: change(result) } })
+    },
+    { times },
+  )
+
+/** Two quick taps of a finger. Their events say when they were, however busy this machine is. */
+export async function tapTwice(button: Locator) {
+  const page = button.page()
+  const { x, y, width, height } = (await button.boundingBox())!
+  const finger = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchEnd', timestamp: number) => {
+    const touchPoints = type === 'touchStart' ? [{ x: x + width / 2, y: y + height / 2 }] : []
+    return finger.send('Input.dispatchTouchEvent', { type, touchPoints, timestamp })
+  }
+  const first = Date.now() / 1000
+  for (const at of [first, first + 0.15]) {
+    await touch('touchStart', at)
+    await touch('touchEnd', at + 0.01)
+    await page.waitForTimeout(150)
+  }
+}
+
+/** Lets ten seconds pass for a page: what it has read is old by then. */
+export const growOld = (view: FrameLocator) =>
+  view.locator('html').evaluate(() => {
+    const { now } = Date
+    Date.now = () => now() + 10_000
+  })
 
 /** The login page of devices on site. */
 export async function onSite(page: Page): Promise<FrameLocator> {

@@ -1,5 +1,5 @@
 import { expect, test, type Page } from '@playwright/test'
-import { change, hold, joinDirectly, loseAnswer, readCalls } from './phone.ts'
+import { answerWith, change, changeAnswer, hold, joinDirectly, loseAnswer, readCalls } from './phone.ts'
 
 const inverter = 'sn=HB0000031&wifiSn=WF0000031&inverterType=46&lang=en_US'
 const open = (page: Page, path: string, about = inverter) => page.goto(`/old/remoteSetting/index.html#${path}?${about}`)
@@ -204,21 +204,21 @@ test('an inverter takes over the values of the grid standard that is just being 
 test('a self-test through the cloud waits for what the inverter is still being asked', async ({ page }) => {
   await open(page, '/dorvisapollvset')
   await unlock(page, '2222')
-  await page.getByText('Advanced settings').tap()
-  await section(page, 'Grid standard').tap()
-  await page.getByLabel('Grid standard').tap()
-  await page.getByRole('radio', { name: 'CEI 0-21', exact: true }).tap()
-  await page.getByRole('button', { name: 'OK' }).tap()
-  await row(page, 'Grid standard').getByRole('button', { name: 'Save' }).tap()
-  await section(page, 'Self-test').tap()
-  await section(page, 'Power limit').tap()
+  await page.getByText('Advanced settings').click()
+  await section(page, 'Grid standard').click()
+  await page.getByLabel('Grid standard').click()
+  await page.getByRole('radio', { name: 'CEI 0-21', exact: true }).click()
+  await page.getByRole('button', { name: 'OK' }).click()
+  await row(page, 'Grid standard').getByRole('button', { name: 'Save' }).click()
+  await section(page, 'Self-test').click()
+  await section(page, 'Power limit').click()
 
   const sent: unknown[] = []
   page.on('request', (request) => request.url().endsWith('/paramSet') && sent.push(request.url()))
   const saving = hold(page, /paramSet/)
   await save(page, 'Power limit', '77')
   const goOn = await saving
-  await section(page, 'Start the self-test').tap()
+  await section(page, 'Start the self-test').click()
   await page.waitForTimeout(300) // it would have begun
   expect(sent).toHaveLength(1)
   const test = page.waitForRequest(/paramSet/)
@@ -247,12 +247,7 @@ test('an address can be typed without a dot, and a closed section or the page be
 
 test("an address of which the inverter told only a part can't be set", async ({ page }) => {
   await readCalls(page)
-  await page.route(/paramInit/, async (route) => {
-    const response = await route.fetch()
-    const { result, ...reply } = await response.json()
-    const part = result.map((word: number) => (word === 168 ? null : word))
-    await route.fulfill({ response, json: { ...reply, result: part } })
-  })
+  await changeAnswer(page, /paramInit/, (words) => words.map((word: number) => (word === 168 ? null : word)))
   await open(page, '/pelmohybridg2basic', 'sn=HP20A0412&wifiSn=WFHP20041&inverterType=20&transportType=1&lang=en_US')
   await section(page, 'Home network').click()
   await expect(page.getByLabel('Subnet mask')).toHaveValue('255.255.255.0')
@@ -271,7 +266,7 @@ test('a dongle that took a setting without an answer shows none until it has sai
   await expect(hides).toBeChecked()
 
   // A reset can show the name again.
-  await page.route(/initModule/, (route) => route.fulfill({ json: { success: true, result: 0 } }))
+  await answerWith(page, /initModule/, 0)
   await section(page, 'Factory reset').click()
   await page.getByRole('dialog').getByRole('button', { name: 'Confirm' }).click()
   await expect(hides).not.toBeChecked()

@@ -1,5 +1,5 @@
-import { expect, type Locator, test } from '@playwright/test'
-import { badDay, desk, loseAnswer, openPage, press } from './phone.ts'
+import { expect, test } from '@playwright/test'
+import { badDay, desk, loseAnswer, openPage, press, tapTwice } from './phone.ts'
 
 test.use(desk)
 
@@ -77,13 +77,6 @@ test('a template keeps its name to itself, and comes back changed', async ({ pag
 test.describe('on a touchscreen', () => {
   test.use({ hasTouch: true })
   test('two quick taps delete one entry only, and save no plan from the page before', async ({ page }) => {
-    async function tapTwice(button: Locator) {
-      const { x, y, width, height } = (await button.boundingBox())!
-      for (let time = 0; time < 2; time++) {
-        await page.touchscreen.tap(x + width / 2, y + height / 2)
-        await page.waitForTimeout(150)
-      }
-    }
     const view = await openPage(page, 'Tou index')
     await view.getByRole('tab', { name: 'Templates' }).click()
     await press(view, 'Cheap night')

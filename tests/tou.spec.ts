@@ -1,5 +1,5 @@
 import { expect, type FrameLocator, test } from '@playwright/test'
-import { badDay, desk, hold, openPage, press, readCalls } from './phone.ts'
+import { badDay, changeAnswer, desk, hold, openPage, press, readCalls } from './phone.ts'
 
 test.use(desk)
 
@@ -119,10 +119,7 @@ test('a schedule that follows the prices keeps its modes, and waits for the pric
 test('where no prices can be taken over, a schedule keeps its own periods', async ({ page }) => {
   await readCalls(page)
   let errorCode = 13010012
-  await page.route(/importElecTimePeriod/, async (route) => {
-    const response = await route.fetch()
-    await route.fulfill({ response, json: { ...(await response.json()), result: { errorCode } } })
-  })
+  await changeAnswer(page, /importElecTimePeriod/, () => ({ errorCode }))
   const view = await openPage(page, 'Tou list', 'Owner')
   await press(view, 'Create TOU schedule')
   const source = view.getByRole('button', { name: /Time period type/ })

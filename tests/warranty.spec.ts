@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test'
-import { badDay, desk, openPage, press } from './phone.ts'
+import { badDay, changeAnswer, desk, openPage, press, readCalls } from './phone.ts'
 
 test.use(desk)
 
@@ -39,11 +39,10 @@ test('installers filter the warranties of homes; those of firms stand unfiltered
 
 test('in a list that has changed meanwhile, the warranty that is tapped opens', async ({ page }) => {
   let numbers = ['HB0000011']
-  const headers = { 'access-control-allow-origin': '*', 'access-control-allow-headers': '*' }
-  await page.route(/warranty\/list/, (route) => {
-    const records = numbers.map((sn) => ({ sn, deviceType: 1, deviceTypeName: 'Inverter' }))
-    return route.fulfill({ headers, json: { success: true, result: { records } } })
-  })
+  await readCalls(page)
+  await changeAnswer(page, /warranty\/list/, () => ({
+    records: numbers.map((sn) => ({ sn, deviceType: 1, deviceTypeName: 'Inverter' })),
+  }))
   const view = await openPage(page, 'Warranty list')
   await press(view, 'Edit warranty HB0000011')
   numbers = ['HB0000021', 'HB0000011']
