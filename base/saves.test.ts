@@ -31,8 +31,11 @@ test('the web view is left once each step of a save was taken, and after a failu
   await leaveSaved(go)
   expect(go).toHaveBeenCalledTimes(2)
 
+  // However many steps a save has.
   vi.useFakeTimers()
-  keepOpenFor(new Promise(() => {}))
+  const slow = pause(15_000)
+  keepOpenFor(slow)
+  void slow.then(() => keepOpenFor(new Promise(() => {})))
   void leaveSaved(go)
   await vi.advanceTimersByTimeAsync(20_000)
   vi.useRealTimers()

@@ -1,15 +1,14 @@
 import { takeBackKey } from './backKey.ts'
 import { send } from './phone.ts'
-import { within } from './poll.ts'
+import { pause, within } from './poll.ts'
 import { isLeaving } from './stay.ts'
 import { busy } from './toast.ts'
 
 /**
- * What is being saved, and whether it was taken. It would end with the web view, and what waits behind it would never be
+ * What is being saved, and whether it is taken. It would end with the web view, and what waits behind it would never be
  * sent: so the way out waits for all of it.
  */
 const saves = new Set<Promise<boolean>>()
-const awaited = new WeakSet<Promise<boolean>>()
 let release = () => {}
 
 /** Leaves the web view. A front end that was opened by another one in the same view has a way of its own. */
@@ -18,13 +17,26 @@ export const exit = { go: () => send('closePage') }
 /** The phone's back key does the same as the arrow of a page. Without this it would close the web view at once. */
 const back = () => (history.state?.back ? history.back() : void leaveSaved(exit.go))
 
-export function keepOpenFor(save: Promise<boolean>) {
+/** A save wasn't taken if it fails or gives false. */
+export function keepOpenFor(save: Promise<unknown>) {
+  const taken = save.then(
+    (outcome) => outcome !== false,
+    () => false,
+  )
   if (!saves.size) release = takeBackKey(back, true)
-  saves.add(save)
-  void save.then(() => {
-    saves.delete(save)
+  saves.add(taken)
+  void taken.then(() => {
+    saves.delete(taken)
     if (!saves.size) release()
   })
+}
+
+async function allTaken() {
+  while (saves.size) {
+    if ((await Promise.all(saves)).includes(false)) return false
+    await pause(0) // one of them may have a next step, which begins now
+  }
+  return true
 }
 
 let isWaiting = false
@@ -35,16 +47,10 @@ let isWaiting = false
 export async function leaveSaved(go: () => void) {
   if (isWaiting || isLeaving()) return
   isWaiting = true
-  const isTaken = await allTaken()
+  const areTaken = !saves.size || (await busy(within(20_000, allTaken())))
   isWaiting = false
-  if (isTaken) go()
-}
-
-async function allTaken(): Promise<boolean> {
-  const open = [...saves].filter((save) => !awaited.has(save))
-  if (!open.length) return true
-  const taken = await busy(within(20_000, Promise.all(open)))
-  for (const save of open) awaited.add(save)
-  // By now the next step of one of them may have begun.
-  return !taken || (taken.every(Boolean) && allTaken())
+  if (areTaken === false) return
+  saves.clear() // what is too slow isn't waited for again
+  release()
+  go()
 }
