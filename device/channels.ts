@@ -25,7 +25,10 @@ export interface Manner {
  * How a page talks with a device, whatever the protocol, and whether through the cloud or on the device's own Wi-Fi.
  */
 export interface Channel {
-  /** The words of the registers, or nothing when the device didn't answer. `isNeeded`: also if the page is left meanwhile. */
+  /**
+   * The words of the registers, or nothing when the device didn't answer. If a save needs them (`isNeeded`), the page may
+   * be left meanwhile.
+   */
   read(isNeeded?: boolean): Promise<Map<number, number> | undefined>
   /** `places` are those that the values belong to: they know the scales. */
   write(values: RegisterValue[], manner?: Manner, places?: Place[]): Promise<Outcome>

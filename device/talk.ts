@@ -1,0 +1,141 @@
+import { keepOpenFor } from '../base/saves.ts'
+import type { Channel, Manner, Outcome } from './channels.ts'
+import { createImage } from './image.ts'
+import { registersIn, sharedBits, writeAll, type Place, type RegisterValue } from './places.ts'
+
+/**
+ * Reads and writes the registers of a device, one request at a time. `image` holds what it has told. What a page wants to
+ * do with them is in `device.ts`.
+ */
+export function talkThrough(channel: Channel) {
+  const turns = channel.turns ?? { last: Promise.resolve() }
+  const image = createImage()
+  /** The registers that the last answer held. */
+  let told: number[] = []
+  /** When that came. What was never read can't be old. */
+  let readAt = Infinity
+  /** A read that waits for its turn. It does for all who want one until then. */
+  let waiting: Promise<boolean> | undefined
+  /** How many saves haven't ended. */
+  let saves = 0
+
+  const inTurn = <T>(talk: () => Promise<T>): Promise<T> => {
+    const turn = turns.last.then(() => talk())
+    turns.last = turn.catch(() => {})
+    return turn
+  }
+
+  /** Part of a save: the web view stays open for it, and what it reads is read although the page was left. */
+  function lasting<T extends Outcome | boolean | undefined>(step: Promise<T>): Promise<T> {
+    saves++
+    const isTaken = step.then((outcome) => outcome === undefined || outcome === true || outcome === 'done')
+    keepOpenFor(isTaken.catch(() => false).finally(() => saves--))
+    return step
+  }
+
+  /** `doubted` was written without an answer: it counts as unread, unless this answer tells it. */
+  async function load(doubted: RegisterValue[] = [], isNeeded = saves > 0) {
+    const words = await channel.read(isNeeded).catch(() => undefined)
+    image.doubt(doubted)
+    if (!words) return false
+    image.lose(told.filter((reg) => !words.has(reg)))
+    told = [...words.keys()]
+    image.load(words)
+    readAt = Date.now()
+    return true
+  }
+
+  const loadAgain = () =>
+    (waiting ??= inTurn(() => {
+      waiting = undefined
+      return load()
+    }))
+
+  /** After a write without an answer: reads the device to see whether it took the values. */
+  async function lookAgain(values: RegisterValue[], places: Place[], clockSetTo?: number): Promise<Outcome> {
+    const own = sharedBits(places)
+    // Some registers can be written, but never read.
+    if (!(await load(values)) || values.some(({ reg }) => image.at(reg) === undefined)) return 'unanswered'
+    // A clock has gone on since.
+    if (clockSetTo) return Math.abs(places[0]!.read(image.at)! - clockSetTo) < 5 ? 'done' : 'refused'
+    // The rest of a shared register may have changed by itself.
+    const isTaken = ({ reg, val }: RegisterValue) => !((image.at(reg)! ^ Number(val)) & (own[reg] ?? 0xffff))
+    return values.every(isTaken) ? 'done' : 'refused'
+  }
+
+  async function accept(words: RegisterValue[]) {
+    image.accept(words)
+    // The values are saved: this read may end with the page.
+    if (channel.readsBack) await load([], false)
+  }
+
+  const isOld = (age = 60_000) => Date.now() - readAt > age
+
+  /**
+   * The registers to write. Some of their bits are written back as they were read: the rest of a shared register, or
+   * rows that are hidden. If those were read long ago, or are unknown after a failed write, the device is read first.
+   */
+  async function pack(values: [Place, number | undefined][]): Promise<RegisterValue[] | Outcome> {
+    const kept = values.flatMap(([place, value]) =>
+      registersIn(place).filter((reg) => value === undefined || place.bits[reg] !== 0xffff),
+    )
+    const isDoubted = kept.some((reg) => image.at(reg) === undefined && image.asRead(reg) !== undefined)
+    if ((isDoubted || (kept.length && isOld())) && !(await load())) return 'unanswered'
+    const all = values.map(([place, value]): [Place, number] => [place, value ?? place.read(image.at) ?? NaN])
+    return writeAll(all, image.at) ?? 'refused'
+  }
+
+  /**
+   * Writes the values in one request. The registers are put together only when it is their turn, because an earlier
+   * write may have changed a shared one. A place without a value is written back as it was read.
+   */
+  function write(values: [Place, number | undefined][], manner?: Manner, clockSetTo?: number): Promise<Outcome> {
+    return inTurn(async () => {
+      const words = await pack(values)
+      if (!Array.isArray(words)) return words
+      const places = values.map(([place]) => place)
+      const commands = values.flatMap(([place, value]) => (value !== undefined && place.sent?.(value)) || [])
+      const outcome = await channel.write(commands.length ? commands : words, manner, places)
+      if (outcome === 'unanswered') return lookAgain(words, places, clockSetTo)
+      if (outcome === 'done') await accept(words)
+      // It may have taken some of the registers before it refused one.
+      else if (words.length > 1) void inTurn(load)
+      return outcome
+    })
+  }
+
+  function setClock(place: Place, moment: number, manner?: Manner): Promise<Outcome> {
+    return inTurn(async () => {
+      const outcome = await channel.setClock(moment, manner)
+      if (outcome === 'done') image.accept(place.write(moment, image.at) ?? [])
+      return outcome
+    })
+  }
+
+  /** Writes a command. Its register keeps no value, but any other one may change. */
+  const command = (place: Place, value: number, manner?: Manner): Promise<Outcome> =>
+    inTurn(async () => {
+      const words = await pack([[place, value]])
+      if (!Array.isArray(words)) return words
+      const outcome = await channel.write(words, manner)
+      readAt = 0
+      if (outcome === 'done') await accept([])
+      return outcome
+    })
+
+  return {
+    image,
+    inTurn,
+    lasting,
+    load,
+    loadAgain,
+    isOld,
+    write,
+    setClock,
+    command,
+    forget() {
+      image.forget()
+      readAt = Infinity
+    },
+  }
+}
