@@ -54,3 +54,24 @@ export async function leaveSaved(go: () => void) {
   release()
   go()
 }
+
+/** The last save of each page or device. */
+const last = new Map<string, Promise<unknown>>()
+
+/** Notes what a page saves, by its address or by the device that it is about. The web view stays open for it. */
+export function noted<T>(about: string, save: Promise<T>): Promise<T> {
+  last.set(about, save)
+  keepOpenFor(save)
+  return save
+}
+
+/**
+ * For a page that was left while it saved, and opened again: read now, it would show the old values, and could save
+ * those.
+ */
+export async function untilSaved(about: string) {
+  await within(
+    10_000,
+    Promise.resolve(last.get(about)).catch(() => {}),
+  )
+}

@@ -2,11 +2,11 @@ import { computed, ref, type Ref, shallowRef } from 'vue'
 import { useRoute } from 'vue-router'
 import { copyOf, isSame } from '../base/deep.ts'
 import { type How, usePage } from '../base/page.ts'
+import { noted, untilSaved } from '../base/saves.ts'
 import { t } from '../base/words.ts'
 import { confirmed } from './dialogs.ts'
 import { useBusy } from './busy.ts'
 import { settle } from './form.ts'
-import { noted, untilSaved } from './underWay.ts'
 
 /**
  * A record that a page reads once, edits as `draft`, and saves as a whole with `submit`. That does nothing before the

@@ -29,7 +29,7 @@ export function talkThrough(channel: Channel) {
   function lasting<T extends Outcome | boolean | undefined>(step: Promise<T>): Promise<T> {
     saves++
     const isTaken = step.then((outcome) => outcome === undefined || outcome === true || outcome === 'done')
-    keepOpenFor(isTaken.catch(() => false).finally(() => saves--))
+    keepOpenFor(isTaken.finally(() => saves--))
     return step
   }
 
