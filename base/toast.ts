@@ -47,6 +47,14 @@ export function closeToast() {
   box = undefined
 }
 
+/** What is told while the phone sleeps stays until that has been awake for as long. */
+function closeAfter(ms: number, mine = box) {
+  timer = window.setTimeout(() => {
+    if (!document.hidden) return closeToast()
+    document.addEventListener('visibilitychange', () => box === mine && closeAfter(ms), { once: true })
+  }, ms)
+}
+
 /** Shows a short message that closes by itself. A newer one replaces it. */
 export function toast(text: string, kind: ToastKind = 'plain', ms = 3000, way?: Way) {
   closeToast()
@@ -56,7 +64,7 @@ export function toast(text: string, kind: ToastKind = 'plain', ms = 3000, way?: 
   document.body.prepend((box = draw(text, kind, way)))
   isNew = true
   queueMicrotask(() => (isNew = false))
-  if (Number.isFinite(ms)) timer = window.setTimeout(closeToast, ms)
+  if (Number.isFinite(ms)) closeAfter(ms)
   const mine = box
   if (way) staying().addEventListener('abort', () => box === mine && closeToast(), { once: true })
 }

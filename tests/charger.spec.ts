@@ -178,3 +178,16 @@ test('what was chosen last reaches the charger, also when its page is closed at 
   await page.getByTitle('Back', { exact: true }).click()
   await closed.toHaveCount(0)
 })
+
+test('who finds the phone asleep reads afterwards that a change has failed', async ({ page }) => {
+  const view = await openPage(page, 'Charger overview detail', 'Owner')
+  const write = hold(page, /regSetting/)
+  await view.getByRole('radio', { name: 'FAST' }).click()
+  const goOn = await write
+  await page.getByTitle('Sleep', { exact: true }).click()
+  await goOn()
+  await page.waitForTimeout(5000)
+  await page.getByRole('button', { name: 'Wake the phone' }).click()
+  await expect(view.getByRole('alert')).toBeVisible({ timeout: 1000 })
+  await expect(view.getByRole('alert')).toBeHidden()
+})
