@@ -174,6 +174,19 @@ test('the smart schedule is switched on with what it needs, and off again', asyn
   await expect(off.getByText('The smart schedule is off')).toBeVisible()
 })
 
+test('who goes back while the smart schedule is being switched on still gets it', async ({ page }) => {
+  const home = await openPage(page, 'Smart schedule home', 'Owner')
+  await press(home, 'Turn on')
+  const save = hold(page, /updateInverterSetting/)
+  await press(home, 'Save')
+  const goOn = await save
+  await page.getByTitle('Back', { exact: true }).click()
+  await expect(home.getByText('The smart schedule is off')).toBeVisible()
+  await goOn()
+  await expect(home.getByText('The smart schedule is off')).toBeHidden()
+  await expect(home.getByText('Forced charging').first()).toBeVisible()
+})
+
 test('a capacity that was left empty is sent as none', async ({ page }) => {
   await readCalls(page)
   const view = await openPage(page, 'Intelligent confirm before open', 'Owner')

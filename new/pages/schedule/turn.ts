@@ -1,25 +1,37 @@
-import type { How } from '../../../base/page.ts'
 import { pause } from '../../../base/poll.ts'
+import { noted } from '../../../base/saves.ts'
 import { busy, toast } from '../../../base/toast.ts'
-import { Told } from '../../../base/told.ts'
 import { t } from '../../../base/words.ts'
 import { closePage } from '../../shell/leave.ts'
 import { smartScheduleApi } from './requests.ts'
 
-async function change(switchX: 0 | 1, known: string, how: How) {
-  const wifiSn = known || (await smartScheduleApi.getSmartScheduleDevInfo({}, how))?.[0]?.wsn
-  if (!wifiSn) throw new Told()
-  await smartScheduleApi.smartSwitch(wifiSn, { wifiSn, switchX }, how)
+/** Under this name the schedule is noted while it is being switched. */
+export const turning = 'smartSchedule'
+
+async function change(switchX: 0 | 1, known: string) {
+  const quiet = { quiet: true }
+  try {
+    const wifiSn = known || (await smartScheduleApi.getSmartScheduleDevInfo({}, quiet))?.[0]?.wsn
+    if (!wifiSn) return false
+    await smartScheduleApi.smartSwitch(wifiSn, { wifiSn, switchX }, quiet)
+    return true
+  } catch {
+    return false
+  }
 }
 
-/** Switches the smart schedule on or off, then closes the page. Without `wifiSn` it is the site's own hub. */
-export async function turn(switchX: 0 | 1, wifiSn: string, signal: AbortSignal) {
-  try {
-    await busy(change(switchX, wifiSn, { signal, quiet: true }))
-  } catch (error) {
-    if (!signal.aborted) toast(t('config.failure'), 'error')
-    throw error
-  }
+/**
+ * Switches the smart schedule on or off, then closes the page. Without `wifiSn` it is the site's own hub. `prepare` saves
+ * what it needs, and gives false if that was refused. Who leaves meanwhile still gets what he has tapped.
+ */
+export async function turn(
+  switchX: 0 | 1,
+  wifiSn: string,
+  signal: AbortSignal,
+  prepare: () => Promise<unknown> = async () => true,
+) {
+  const switched = async () => Boolean(await prepare()) && change(switchX, wifiSn)
+  if (!(await busy(noted(turning, switched())))) return toast(t('config.failure'), 'error')
   toast(t('config.succeess'), 'success')
   await pause(1000, signal)
   void closePage()
