@@ -219,3 +219,17 @@ test('the power of a period is a share or watts, and is sent as it is shown', as
   ])
   await expect(view.getByRole('heading', { name: 'TOU: Cheap nights' })).toBeVisible()
 })
+
+test('a schedule that was just switched on runs, also for somebody who leaves at once', async ({ page }) => {
+  const view = await openPage(page, 'Tou list', 'Owner')
+  const follows = view.getByRole('switch', { name: /Wendra LV 10/ })
+  const command = hold(page, /controlDevice/)
+  await follows.click()
+  const goOn = await command
+  await page.getByTitle('Back', { exact: true }).click()
+  await expect(view.locator('.toast.loading')).toBeVisible()
+  await goOn()
+  await expect(page.locator('iframe')).toHaveCount(0)
+  await openPage(page, 'Tou list')
+  await expect(follows).toBeChecked({ timeout: 15_000 })
+})

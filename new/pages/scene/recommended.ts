@@ -1,5 +1,6 @@
 import { send } from '../../../base/phone.ts'
 import { usePage } from '../../../base/page.ts'
+import { noted } from '../../../base/saves.ts'
 import { busy, toast } from '../../../base/toast.ts'
 import { t } from '../../../base/words.ts'
 import { useBusy } from '../../../components/busy.ts'
@@ -22,7 +23,7 @@ export function useRecommended(numberOf: (set: SceneSet) => number | undefined) 
   const apply = () =>
     run(async () => {
       const { id } = set.value!
-      await busy(api.useRecScene({ siteId, id, enable: 1, recommendId: numberOf(set.value!) }))
+      await busy(noted(sceneSetId, api.useRecScene({ siteId, id, enable: 1, recommendId: numberOf(set.value!) })))
       stay()
       toast('Success', 'success')
       send('switchSmartTab')
