@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import type { Channel, Outcome } from './channels.ts'
 import { openDevice } from './device.ts'
 import { high, low, moment, phoneClock } from './places.ts'
-import { choice, chosen, clock, command, is, number, text, together, unsaved } from './rows.ts'
+import { choice, chosen, clock, command, is, number, text, thenRead, together, unsaved } from './rows.ts'
 import { wishing } from './wishes.ts'
 
 /** A device that answers as told, and shows what it was asked. */
@@ -159,6 +159,42 @@ test('after a command the device is asked what it holds before a part of a regis
   words[76] = 0 // back to the factory's
   await device.save(limited, [[limited, 7]])
   expect(written.at(-1)).toEqual([[76, 7]])
+})
+
+test('what is saved while the grid standard changes leaves alone what the new one has set', async () => {
+  vi.useFakeTimers()
+  const standard = thenRead(800, choice('', 61, { Old: 1, New: 2 }))
+  const factor = together('', [number('', 24, '0 ~ 9'), number('', 25, '0 ~ 9', is(24, 3))])
+  const [coarse, fine] = [number('', 81, '0.0 ~ 9.0', is(61, 1)), number('', 81, '0.00 ~ 9.00', is(61, 2))]
+  const limit = number('', 18, (at) => (at(61) === 1 ? '0 ~ 9 V' : '0 ~ 5 V'))
+  const mode = choice('', 30, (at) => ({ Off: 0, ...(at(61) === 1 && { Curve: 3 }) }))
+  const { device, written, words } = fake({ 61: 1, 24: 0, 25: 5, 81: 10, 18: 1, 30: 0 }, () => {
+    // The device needs a moment to adapt.
+    if (!written[1]) setTimeout(() => (words[25] = 7), 500)
+    return 'done'
+  })
+  await device.read()
+  const change = device.save(standard, [[standard, 2]])
+  await Promise.resolve()
+  const saves = [
+    device.save(factor, [[factor.rows[0] as typeof limit, 1]]),
+    device.save(coarse, [[coarse, 2]]),
+    device.save(limit, [[limit, 8]]),
+    device.save(mode, [[mode, 3]]),
+    device.save(limit, [[limit, 4]]),
+  ]
+  await vi.advanceTimersByTimeAsync(2000)
+  vi.useRealTimers()
+  expect(await Promise.all([change, ...saves])).toEqual(['done', 'done', 'refused', 'refused', 'refused', 'done'])
+  expect(written).toEqual([
+    [[61, 2]],
+    [
+      [24, 1],
+      [25, 7],
+    ],
+    [[18, 4]],
+  ])
+  expect(device.shows(fine)).toBe(true)
 })
 
 test('a command leaves nothing behind', async () => {

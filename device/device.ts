@@ -5,6 +5,7 @@ import type { Channel, Outcome } from './channels.ts'
 import type { Fields } from './local.ts'
 import type { CommandRow, Condition, Row, Slot, SlotsRow, TextField, TextRow, Together, ValueRow } from './rows.ts'
 import { talkThrough } from './talk.ts'
+import { isOffered } from './values.ts'
 
 export type Device = ReturnType<typeof openDevice>
 
@@ -104,13 +105,19 @@ export function openDevice(channel: Channel) {
       const rows = row.kind === 'together' ? row.rows.filter((field) => !row.shownOnly || counts(field)) : [row]
       const verdict = row.kind === 'choice' && (await row.check?.(first![1], channel))
       if (verdict && verdict !== 'done') return verdict
+      /** What is saved before it, such as another grid standard, may hide a row or change its limits. */
+      const fits = () => isOffered(values, image)
       const outcome =
         first && row.kind === 'clock' && !row.inRegisters
           ? await talk.setClock(row.place, first[1], row.manner)
           : await talk.write(
               rows.map((field) => [field.place, given.get(field)]),
               row.manner,
-              row.kind === 'clock' ? first?.[1] : undefined,
+              {
+                clockSetTo: row.kind === 'clock' ? first?.[1] : undefined,
+                rest: row.thenRead,
+                fits: fits() ? fits : undefined,
+              },
             )
       if (outcome !== 'done') return outcome
       for (const [field, value] of values) if (Number(drafts.get(field)) === value) drafts.delete(field)

@@ -1,3 +1,4 @@
+import { pause } from '../base/poll.ts'
 import { keepOpenFor } from '../base/saves.ts'
 import type { Channel, Manner, Outcome } from './channels.ts'
 import { createImage } from './image.ts'
@@ -7,6 +8,15 @@ import { registersIn, sharedBits, writeAll, type Place, type RegisterValue } fro
  * Reads and writes the registers of a device, one request at a time. `image` holds what it has told. What a page wants to
  * do with them is in `device.ts`.
  */
+interface Care {
+  /** For a clock, which has gone on when it is read again. */
+  clockSetTo?: number
+  /** How long the device then needs to change other values, too: nobody has a turn before that. */
+  rest?: number
+  /** Whether the values still fit after what was written before them. */
+  fits?: () => boolean
+}
+
 export function talkThrough(channel: Channel) {
   const turns = channel.turns ?? { last: Promise.resolve() }
   const image = createImage()
@@ -19,9 +29,14 @@ export function talkThrough(channel: Channel) {
   /** How many saves haven't ended. */
   let saves = 0
 
-  const inTurn = <T>(talk: () => Promise<T>): Promise<T> => {
+  const inTurn = <T>(talk: () => Promise<T>, rest?: number): Promise<T> => {
     const turn = turns.last.then(() => talk())
     turns.last = turn.catch(() => {})
+    if (rest === undefined) return turn
+    turns.last = turns.last.then(() => {
+      readAt = 0
+      return pause(rest)
+    })
     return turn
   }
 
@@ -89,10 +104,15 @@ export function talkThrough(channel: Channel) {
    * Writes the values in one request. The registers are put together only when it is their turn, because an earlier
    * write may have changed a shared one. A place without a value is written back as it was read.
    */
-  function write(values: [Place, number | undefined][], manner?: Manner, clockSetTo?: number): Promise<Outcome> {
+  function write(
+    values: [Place, number | undefined][],
+    manner?: Manner,
+    { clockSetTo, rest, fits }: Care = {},
+  ): Promise<Outcome> {
     return inTurn(async () => {
       const words = await pack(values)
       if (!Array.isArray(words)) return words
+      if (fits?.() === false) return 'refused'
       const places = values.map(([place]) => place)
       const commands = values.flatMap(([place, value]) => (value !== undefined && place.sent?.(value)) || [])
       const outcome = await channel.write(commands.length ? commands : words, manner, places)
@@ -101,7 +121,7 @@ export function talkThrough(channel: Channel) {
       // It may have taken some of the registers before it refused one.
       else if (words.length > 1) void inTurn(load)
       return outcome
-    })
+    }, rest)
   }
 
   function setClock(place: Place, moment: number, manner?: Manner): Promise<Outcome> {

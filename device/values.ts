@@ -1,7 +1,7 @@
 import { twoDigits } from '../base/digits.ts'
 import { t } from '../base/words.ts'
 import { hyphened } from './facts.ts'
-import type { Words } from './places.ts'
+import { writeAll, type Place, type Words } from './places.ts'
 import { describeRange, parseNumber } from './range.ts'
 import type { ChoiceRow, Label, NumberRow, Option, ShowRow, ValueRow } from './rows.ts'
 
@@ -75,4 +75,17 @@ export function readField(
     return { problem: `${t('Range')}：${String(least).padStart(length, '0')}-${'9'.repeat(length)}` }
   }
   return { value: Number(field) }
+}
+
+/** Whether a page offers these values as its device stands now: their rows show, and they keep to the limits. */
+export function isOffered(values: [ValueRow, number][], { seen, asRead }: Record<'seen' | 'asRead', Words>): boolean {
+  const places = values.map(([{ place }, value]): [Place, number] => [place, value])
+  const words = new Map(writeAll(places, seen)?.map(({ reg, val }) => [reg, Number(val) & 0xffff]))
+  const at: Words = (reg) => words.get(reg) ?? seen(reg)
+  return values.every(([row, value]) => {
+    if (row.when && !row.when(at, asRead)) return false
+    if (row.kind === 'number') return parseNumber(String(value), rangeOf(row, at)) !== undefined
+    const option = row.kind === 'choice' ? optionOf(row, value, at) : { disabled: false }
+    return option && !option.disabled
+  })
 }
