@@ -94,6 +94,7 @@ export const changeAnswer = (page: Page, address: RegExp, change: (result: any) 
 /** Two quick taps of a finger. Their events say when they were, however busy this machine is. */
 export async function tapTwice(button: Locator) {
   const page = button.page()
+  await button.click({ trial: true }) // waits until it has slid in
   const { x, y, width, height } = (await button.boundingBox())!
   const finger = await page.context().newCDPSession(page)
   const touch = (type: 'touchStart' | 'touchEnd', timestamp: number) => {

@@ -57,16 +57,22 @@ export const downloadLog = (optType: string) =>
     'Content-Disposition': "attachment; filename='opcs_log.txt'",
   })
 
-/** Sends a file, which may take ten minutes. False when the device refuses it or stays silent. */
-export function sendFile(optType: string, file: File) {
+/**
+ * Sends a file, which may take ten minutes. False when the device refuses it or stays silent. `meet` rejects when another
+ * device would get it.
+ */
+export async function sendFile(optType: string, file: File, meet: () => Promise<unknown>) {
   const form = new FormData()
   form.append('optType', optType)
   form.append('pwd', getCurrentparam('pwd'))
   form.append('file', file)
-  return post(form, 600_000).then(
-    (answer) => isTaken(readJson(answer) ?? answer),
-    () => false,
-  )
+  try {
+    await meet()
+    const answer = await post(form, 600_000)
+    return isTaken(readJson(answer) ?? answer)
+  } catch {
+    return false
+  }
 }
 
 /** Takes year, month, day, hour, minute and second. */

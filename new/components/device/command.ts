@@ -1,7 +1,7 @@
 import { poll } from '../../../base/poll.ts'
 import type { How } from '../../../base/page.ts'
 import { pageLeft } from '../../../base/stay.ts'
-import { Told, voice } from '../../../base/told.ts'
+import { Told, Unheard, voice } from '../../../base/told.ts'
 import { t } from '../../../base/words.ts'
 import { post } from '../../shell/calls.ts'
 import type { Fields } from '../../shell/cloud.ts'
@@ -65,3 +65,22 @@ export const acknowledged = ({ topic }: TopicReply, signal?: AbortSignal, every 
     every,
     signal,
   })
+
+/**
+ * Sends a write, and gives the topic of its answer. Nothing where the cloud's reply was lost: the device may have taken the
+ * values all the same.
+ */
+export async function issued(writing: Promise<TopicReply>): Promise<TopicReply | undefined> {
+  try {
+    return await writing
+  } catch (error) {
+    if (error instanceof Unheard) return undefined
+    throw error
+  }
+}
+
+/** Whether a device says that it took a write. Where it doesn't, only the device knows. */
+export async function isAcknowledged(writing: Promise<TopicReply>) {
+  const topic = await issued(writing)
+  return Boolean(topic && (await acknowledged(topic).catch(() => undefined)))
+}

@@ -1,5 +1,4 @@
 import { poll } from '../../../base/poll.ts'
-import { Unheard } from '../../../base/told.ts'
 import { addWords, t, type Texts } from '../../../base/words.ts'
 import type { How } from '../../../base/page.ts'
 import { turnsOf, wordsIn, type Channel, type Order, type Outcome } from '../../../device/channels.ts'
@@ -8,7 +7,7 @@ import { asTheyStand, type Numbering, ours, theirs } from '../../../device/regis
 import { post } from '../../shell/calls.ts'
 import type { Fields } from '../../shell/cloud.ts'
 import { askInverter, isTaken, setClock } from '../../shell/onSite.ts'
-import { acknowledged, sendDeviceCommand } from './command.ts'
+import { acknowledged, isAcknowledged, issued, sendDeviceCommand } from './command.ts'
 import { getParamInit, setParamData, type TopicReply } from './requests.ts'
 
 /*
@@ -25,19 +24,6 @@ type About = Record<'wifiSn' | 'deviceSn', string>
 
 /** Opens the channel to the device that the page's address names. `numbers` tells which registers are only guessed. */
 export type Registers = (page: Visited & { param(name: string): string }, about: About, numbers?: Numbering) => Channel
-
-/**
- * Sends a write, and gives the topic of its answer. Nothing where the cloud's reply was lost: the device may have taken the
- * values all the same.
- */
-async function issued(writing: Promise<TopicReply>): Promise<TopicReply | undefined> {
-  try {
-    return await writing
-  } catch (error) {
-    if (error instanceof Unheard) return undefined
-    throw error
-  }
-}
 
 interface Road {
   read(how: How): Promise<Map<number, number> | undefined>
@@ -100,11 +86,7 @@ export function topicRegisters(
       const answer = await acknowledged(topic, how.signal, every)
       return wordsIn(answer?.content, typeof order === 'function' ? order() : order)
     },
-    async write(regData) {
-      const topic = await issued(setParamData({ ...about, regData }))
-      // Once it was sent, only the device knows whether it took the values.
-      return topic && (await acknowledged(topic).catch(() => undefined)) ? 'done' : 'unanswered'
-    },
+    write: async (regData) => ((await isAcknowledged(setParamData({ ...about, regData }))) ? 'done' : 'unanswered'),
   }
   return channel(page, about, road, numbers, typeof order !== 'number')
 }

@@ -50,8 +50,4 @@ export async function readClusters(least = 1): Promise<Cluster[]> {
   return found
 }
 
-export const sendFirmware = (file: File) =>
-  readCluster(lastRead).then(
-    () => sendFile('updateFirmware', file),
-    () => false,
-  )
+export const sendFirmware = (file: File) => sendFile('updateFirmware', file, () => readCluster(lastRead))

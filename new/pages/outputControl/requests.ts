@@ -55,12 +55,7 @@ export function sentOf(limits: Limits): Partial<Record<keyof Limits, unknown>> {
   return { ...always, OPServer: OPServer || 0, ID: ID || 0, planGetTime: planGetTime || 0 }
 }
 export const writeLimits = (limits: Limits) => tellDevice('setJPOPSetting', sentOf(limits))
-export const sendPlan = assumed((file: File) =>
-  meetInverter().then(
-    () => sendFile('uploadOPPlan', file),
-    () => false,
-  ),
-)
+export const sendPlan = assumed((file: File) => sendFile('uploadOPPlan', file, meetInverter))
 
 export interface Times {
   /** 0 by hand, 1 by itself. */
