@@ -9,13 +9,7 @@ export function useStrategies() {
   const plans = usePage().load((how) => getStrategies({ siteId: site.ids }, how), {
     every: ({ value }) => (value?.rows.some(isSending) ? 3000 : undefined),
   })
-  async function again({ id }: SentStrategy) {
-    try {
-      await sendStrategy({ strategyId: id })
-    } finally {
-      await plans.reload()
-    }
-  }
+  const again = ({ id }: SentStrategy) => sendStrategy({ strategyId: id }).finally(plans.reload)
 
   const router = useRouter()
   /** Opens a page, and leaves in session storage what it is about. */
