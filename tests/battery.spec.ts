@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test'
-import { desk, openPage, press, readCalls } from './phone.ts'
+import { changeAnswer, desk, openPage, press, readCalls } from './phone.ts'
 
 test.use(desk)
 
@@ -29,13 +29,10 @@ test('a battery system tells its faults by the list for systems, and keeps what 
 }) => {
   await readCalls(page)
   let replies = 0
-  await page.route(/batterySysInfo$/, async (route) => {
-    const response = await route.fetch()
-    const reply = await response.json()
+  await changeAnswer(page, /batterySysInfo$/, (result) => {
     const faultCode = Array.from({ length: 45 }, (_, place) => Number([8, 33, 40].includes(place)))
     const changing = replies++ ? { soc: null, remainPower: 12.5 } : { soc: 61.5 }
-    Object.assign(reply.result, { alarmStatus: 3, alarmType: 'Relay', faultCode, ...changing })
-    await route.fulfill({ response, json: reply })
+    return { ...result, alarmStatus: 3, alarmType: 'Relay', faultCode, ...changing }
   })
   const view = await openPage(page, 'Bat view detail')
   await view.getByRole('button', { name: 'Battery serial number' }).click()

@@ -1,4 +1,5 @@
 import { expect, test } from '@playwright/test'
+import { deployWith } from './phone.ts'
 
 test('the chat opens', async ({ page }) => {
   await page.goto('/chat/onlineChat.html')
@@ -6,13 +7,7 @@ test('the chat opens', async ({ page }) => {
 })
 
 test('the chat says so when it is not set up', async ({ page }) => {
-  await page.route('**/settings.js', async (route) => {
-    const shipped = await (await route.fetch()).text()
-    await route.fulfill({
-      body: `${shipped}\nwindow.settings.chat = { script: '', key: '' }`,
-      contentType: 'text/javascript',
-    })
-  })
+  await deployWith(page, { chat: { script: '', key: '' } })
   await page.goto('/chat/onlineChat.html')
   await expect(page.getByText('The chat is not available')).toBeVisible()
 })

@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test'
-import { agree, connect, desk, onSite, openPage, press } from './phone.ts'
+import { agree, connect, deployWith, desk, onSite, openPage, press } from './phone.ts'
 
 test.use(desk)
 
@@ -39,12 +39,7 @@ test('a commercial inverter is joined, opened with its code, set, and left after
 })
 
 test('a register that the settings name is read where it is written', async ({ page }) => {
-  await page.route('**/settings.js', async (route) => {
-    const response = await route.fetch()
-    const registers = { commercialInverter: { 38: 120 } }
-    const body = `${await response.text()}\nwindow.settings.registers = ${JSON.stringify(registers)}`
-    await route.fulfill({ response, body })
-  })
+  await deployWith(page, { registers: { commercialInverter: { 38: 120 } } })
   const answer = Array.from({ length: 300 }, (_, index) => ({ 38: 900, 120: 850 })[index + 1] ?? 0)
   await page.route(/\/device\//, (route) =>
     route.request().postData()?.includes('ReadSetData') ? route.fulfill({ json: answer }) : route.continue(),

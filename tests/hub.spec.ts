@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test'
-import { answerWith, badDay, desk, hold, loseAnswer, openPage, press, readCalls } from './phone.ts'
+import { answerWith, badDay, deployWith, desk, hold, loseAnswer, openPage, press, readCalls } from './phone.ts'
 
 test.use(desk)
 test.beforeEach(({ page }) => readCalls(page))
@@ -163,10 +163,7 @@ test('a load that the hub knows too little of is described to it', async ({ page
 test('where nobody has said how a hub numbers its dry contacts, they are shown and stay as they are', async ({
   page,
 }) => {
-  await page.route('**/settings.js', async (route) => {
-    const reply = await route.fetch()
-    await route.fulfill({ response: reply, body: `${await reply.text()}\nwindow.settings.registers = {}` })
-  })
+  await deployWith(page, { registers: {} })
   const view = await openPage(page, 'Dry point setting', 'Owner')
   await expect(view.getByText('Not set up')).toBeVisible()
   await expect(view.getByLabel('Percentage')).toHaveValue('60')

@@ -91,6 +91,14 @@ export const changeAnswer = (page: Page, address: RegExp, change: (result: any) 
     { times },
   )
 
+/** Settings of a deployment that differ from those of the simulator. Call it before the page opens. */
+export const deployWith = (page: Page, own: { registers?: object; chat?: object }) =>
+  page.route('**/settings.js', async (route) => {
+    const response = await route.fetch()
+    const body = `${await response.text()}\nObject.assign(window.settings, ${JSON.stringify(own)})`
+    await route.fulfill({ response, body })
+  })
+
 /** Two quick taps of a finger. Their events say when they were, however busy this machine is. */
 export async function tapTwice(button: Locator) {
   const page = button.page()
