@@ -16,7 +16,7 @@ type Given = [field: ValueRow | TextField | SlotsRow, value: unknown][]
 /** The device that a page is about: its values, what was typed, and the ways to read and write it. */
 export function openDevice(channel: Channel) {
   const talk = talkThrough(channel)
-  const { image, inTurn, lasting } = talk
+  const { image, inTurn, partOfSave } = talk
   /** What was typed or picked, and isn't saved yet. */
   const drafts = shallowReactive(new Map<ValueRow | TextField, string | number>())
   /** Lists with unsaved changes, and what they were before. */
@@ -66,7 +66,7 @@ export function openDevice(channel: Channel) {
       const isUnderWay = saving.has(row)
       saving.set(row, { work, given })
       if (isUnderWay) return
-      return lasting(saveAll(row))
+      return partOfSave(saveAll(row))
     },
 
     /** Empties the page and reads again. */
@@ -92,7 +92,7 @@ export function openDevice(channel: Channel) {
     },
 
     /** Reads again if that isn't just done, or if values are in doubt: others may have changed them since. */
-    renew: async () => !(talk.isOld(5_000) || image.isDoubted()) || lasting(loadAgain()),
+    renew: async () => !(talk.isOld(5_000) || image.isDoubted()) || partOfSave(loadAgain()),
 
     /** Saves the value of a row, or those of a group. */
     async save(row: ValueRow | Together, values: [ValueRow, number][]): Promise<Outcome> {
@@ -125,7 +125,7 @@ export function openDevice(channel: Channel) {
       return outcome
     },
 
-    write: (...given: Parameters<typeof talk.write>) => lasting(talk.write(...given)),
+    write: (...given: Parameters<typeof talk.write>) => partOfSave(talk.write(...given)),
     inTurn,
 
     option: (name: string, fields: Fields) => inTurn(() => channel.option(name, fields)),

@@ -40,8 +40,8 @@ export function talkThrough(channel: Channel) {
     return turn
   }
 
-  /** Part of a save: the web view stays open for it, and what it reads is read although the page was left. */
-  function lasting<T extends Outcome | boolean | undefined>(step: Promise<T>): Promise<T> {
+  /** The web view stays open for a part of a save, and what that reads is read although the page was left. */
+  function partOfSave<T extends Outcome | boolean | undefined>(step: Promise<T>): Promise<T> {
     saves++
     const isTaken = step.then((outcome) => outcome === undefined || outcome === true || outcome === 'done')
     keepOpenFor(isTaken.finally(() => saves--))
@@ -146,7 +146,7 @@ export function talkThrough(channel: Channel) {
   return {
     image,
     inTurn,
-    lasting,
+    partOfSave,
     load,
     loadAgain,
     isOld,
