@@ -4,19 +4,20 @@ import type { Channel, Manner, Outcome } from './channels.ts'
 import { createImage } from './image.ts'
 import { registersIn, sharedBits, writeAll, type Place, type RegisterValue } from './places.ts'
 
-/**
- * Reads and writes the registers of a device, one request at a time. `image` holds what it has told. What a page wants to
- * do with them is in `device.ts`.
- */
+/** What to heed when values are written. */
 interface Care {
   /** For a clock, which has gone on when it is read again. */
   clockSetTo?: number
-  /** How long the device then needs to change other values, too: nobody has a turn before that. */
+  /** How many milliseconds the device then needs to change other values, too: nobody has a turn before that. */
   rest?: number
   /** Whether the values still fit after what was written before them. */
   fits?: () => boolean
 }
 
+/**
+ * Reads and writes the registers of a device, one request at a time. `image` holds what it has told. What a page wants to
+ * do with them is in `device.ts`.
+ */
 export function talkThrough(channel: Channel) {
   const turns = channel.turns ?? { last: Promise.resolve() }
   const image = createImage()
@@ -29,6 +30,7 @@ export function talkThrough(channel: Channel) {
   /** How many saves haven't ended. */
   let saves = 0
 
+  /** After the talk the device may need a `rest`, in which it changes other values. */
   const inTurn = <T>(talk: () => Promise<T>, rest?: number): Promise<T> => {
     const turn = turns.last.then(() => talk())
     turns.last = turn.catch(() => {})
