@@ -233,3 +233,18 @@ test('a schedule that was just switched on runs, also for somebody who leaves at
   await openPage(page, 'Tou list')
   await expect(follows).toBeChecked({ timeout: 15_000 })
 })
+
+test.describe('on a touchscreen', () => {
+  test.use({ hasTouch: true })
+  test('of two options that are tapped quickly one after the other, the last one counts', async ({ page }) => {
+    const view = await openPage(page, 'Tou list', 'Owner')
+    await press(view, 'Create TOU schedule')
+    await view.getByRole('button', { name: /Default mode/ }).click()
+    const [one, next] = [view.getByRole('radio').first(), view.getByRole('radio').last()]
+    await next.tap({ trial: true }) // waits until they stand still
+    const [above, below] = [(await one.boundingBox())!, (await next.boundingBox())!]
+    await page.touchscreen.tap(above.x + 50, above.y + above.height - 8)
+    await page.touchscreen.tap(below.x + 50, below.y + 8)
+    await expect(next).toBeChecked()
+  })
+})
