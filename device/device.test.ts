@@ -185,7 +185,8 @@ test('what is saved while the grid standard changes leaves alone what the new on
   ]
   await vi.advanceTimersByTimeAsync(2000)
   vi.useRealTimers()
-  expect(await Promise.all([change, ...saves])).toEqual(['done', 'done', 'refused', 'refused', 'refused', 'done'])
+  const refused = { refused: expect.stringContaining('LeftUnsaved') }
+  expect(await Promise.all([change, ...saves])).toEqual(['done', 'done', refused, refused, refused, 'done'])
   expect(written).toEqual([
     [[61, 2]],
     [

@@ -1,11 +1,12 @@
 import { shallowReactive, shallowRef } from 'vue'
 import { cutOff } from '../base/exchange.ts'
 import { pause } from '../base/poll.ts'
+import { t } from '../base/words.ts'
 import type { Channel, Outcome } from './channels.ts'
 import type { Fields } from './local.ts'
 import type { CommandRow, Condition, Row, Slot, SlotsRow, TextField, TextRow, Together, ValueRow } from './rows.ts'
 import { talkThrough } from './talk.ts'
-import { isOffered } from './values.ts'
+import { isOffered, labelText } from './values.ts'
 
 export type Device = ReturnType<typeof openDevice>
 
@@ -106,7 +107,10 @@ export function openDevice(channel: Channel) {
       const verdict = row.kind === 'choice' && (await row.check?.(first![1], channel))
       if (verdict && verdict !== 'done') return verdict
       /** What is saved before it, such as another grid standard, may hide a row or change its limits. */
-      const fits = () => isOffered(values, image)
+      const objection = (): Outcome | undefined => {
+        const name = labelText(first![0].label, image.seen)
+        return isOffered(values, image) ? undefined : { refused: `=${t('LeftUnsaved', { name })}` }
+      }
       const outcome =
         first && row.kind === 'clock' && !row.inRegisters
           ? await talk.setClock(row.place, first[1], row.manner)
@@ -116,7 +120,7 @@ export function openDevice(channel: Channel) {
               {
                 clockSetTo: row.kind === 'clock' ? first?.[1] : undefined,
                 rest: row.thenRead,
-                fits: fits() ? fits : undefined,
+                objection: objection() ? undefined : objection,
               },
             )
       if (outcome !== 'done') return outcome

@@ -10,8 +10,8 @@ interface Care {
   clockSetTo?: number
   /** How many milliseconds the device then needs to change other values, too: nobody has a turn before that. */
   rest?: number
-  /** Whether the values still fit after what was written before them. */
-  fits?: () => boolean
+  /** What speaks against the values after what was written before them. */
+  objection?: () => Outcome | undefined
 }
 
 /**
@@ -109,12 +109,13 @@ export function talkThrough(channel: Channel) {
   function write(
     values: [Place, number | undefined][],
     manner?: Manner,
-    { clockSetTo, rest, fits }: Care = {},
+    { clockSetTo, rest, objection }: Care = {},
   ): Promise<Outcome> {
     return inTurn(async () => {
       const words = await pack(values)
       if (!Array.isArray(words)) return words
-      if (fits?.() === false) return 'refused'
+      const refusal = objection?.()
+      if (refusal) return refusal
       const places = values.map(([place]) => place)
       const commands = values.flatMap(([place, value]) => (value !== undefined && place.sent?.(value)) || [])
       const outcome = await channel.write(commands.length ? commands : words, manner, places)
