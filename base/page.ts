@@ -159,19 +159,20 @@ export function usePage(life: Life = {}) {
         }
       }
 
+      /** What was done is often read again, here or on the page before: if that fails, the values only look old. */
+      const isDone = () => hasSucceededSince(performance.now() - 1000)
       const loaded: Loaded<T> = shallowReactive({
         value: undefined,
         at: undefined,
         loading: false,
         failed: false,
-        // What was done is often read again: if that fails, the values only look old.
-        reload: () => load(hasSucceededSince(performance.now() - 1000)),
+        reload: () => load(isDone()),
       })
       const again = (quiet: boolean) => {
         if (!once || loaded.value === undefined) void load(quiet)
       }
       lives.push({
-        enter: () => (after ? void (timer = window.setTimeout(again, after, false)) : again(false)),
+        enter: () => (after ? void (timer = window.setTimeout(again, after, false)) : again(isDone())),
         wake: () => again(true),
         leave: rest,
       })

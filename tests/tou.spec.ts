@@ -220,6 +220,20 @@ test('the power of a period is a share or watts, and is sent as it is shown', as
   await expect(view.getByRole('heading', { name: 'TOU: Cheap nights' })).toBeVisible()
 })
 
+test('a schedule that was saved is not called a failure because the list after it cannot be read', async ({ page }) => {
+  const view = await openPage(page, 'Tou list', 'Owner')
+  await press(view, 'Create TOU schedule')
+  await view.getByRole('textbox', { name: 'TOU schedule name' }).fill('Full by six')
+  await press(view, 'Add time period')
+  await press(view, 'Save')
+  await expect(view.getByRole('button', { name: 'Edit details' })).toBeVisible()
+  await page.route(/getTouSettingList/, (route) => route.abort())
+  await press(view, 'Save')
+  await expect(view.getByText('No network. Values from')).toBeVisible()
+  await page.waitForTimeout(500)
+  await expect(view.getByText('Saved', { exact: true })).toBeVisible()
+})
+
 test('a schedule that was just switched on runs, also for somebody who leaves at once', async ({ page }) => {
   const view = await openPage(page, 'Tou list', 'Owner')
   const follows = view.getByRole('switch', { name: /Wendra LV 10/ })
