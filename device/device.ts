@@ -107,10 +107,9 @@ export function openDevice(channel: Channel) {
       const verdict = row.kind === 'choice' && (await row.check?.(first![1], channel))
       if (verdict && verdict !== 'done') return verdict
       /** What is saved before it, such as another grid standard, may hide a row or change its limits. */
-      const objection = (): Outcome | undefined => {
-        const name = labelText(first![0].label, image.seen)
-        return isOffered(values, image) ? undefined : { refused: `=${t('LeftUnsaved', { name })}` }
-      }
+      const isFitting = () => isOffered(values, image)
+      const objection = (): Outcome | undefined =>
+        isFitting() ? undefined : { refused: `=${t('LeftUnsaved', { name: labelText(first![0].label, image.seen) })}` }
       const outcome =
         first && row.kind === 'clock' && !row.inRegisters
           ? await talk.setClock(row.place, first[1], row.manner)
@@ -120,7 +119,7 @@ export function openDevice(channel: Channel) {
               {
                 clockSetTo: row.kind === 'clock' ? first?.[1] : undefined,
                 rest: row.thenRead,
-                objection: objection() ? undefined : objection,
+                objection: isFitting() ? objection : undefined,
               },
             )
       if (outcome !== 'done') return outcome
