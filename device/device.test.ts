@@ -176,6 +176,7 @@ test('what is saved while the grid standard changes leaves alone what the new on
   await device.read()
   const change = device.save(standard, [[standard, 2]])
   await Promise.resolve()
+  device.drafts.set(mode, 3)
   const saves = [
     device.save(factor, [[factor.rows[0] as typeof limit, 1]]),
     device.save(coarse, [[coarse, 2]]),
@@ -195,7 +196,7 @@ test('what is saved while the grid standard changes leaves alone what the new on
     ],
     [[18, 4]],
   ])
-  expect(device.shows(fine)).toBe(true)
+  expect([device.shows(fine), device.drafts.size]).toEqual([true, 0])
 })
 
 test('a command leaves nothing behind', async () => {
