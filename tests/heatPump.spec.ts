@@ -56,13 +56,23 @@ test('an owner runs the heat pump from its page', async ({ page }) => {
   await expect(water).not.toBeChecked()
 })
 
-test('a holiday without dates is not switched on: it asks for them', async ({ page }) => {
+test('a holiday without dates asks for them, and is switched on with them', async ({ page }) => {
   const view = await openPage(page, 'Vacation mode', 'Owner')
   await view.getByText('Holiday away').click()
-  const away = view.getByRole('switch', { name: 'Start date – End date' })
+  const away = view.getByRole('switch')
   await away.click()
   await press(view, 'Cancel')
   await expect(away).not.toBeChecked()
+  await away.click()
+  for (const date of ['Start date', 'End date']) {
+    await view.locator('.row-popup').getByRole('button', { name: date }).click()
+    const year = view.locator('.van-picker-column').first().locator('li')
+    if (date === 'End date') await year.nth(1).click()
+    await press(view, 'Confirm')
+  }
+  await view.locator('.row-popup').getByRole('button', { name: 'Save' }).click()
+  await expect(view.getByText('Saved', { exact: true })).toBeVisible()
+  await expect(away).toBeChecked()
 })
 
 test('an owner chooses what the statistics show', async ({ page }) => {
