@@ -287,6 +287,19 @@ test('however often a phone wakes up beside a silent device, one more question t
   expect(asked).toBe(3)
 })
 
+test('a look tells what was saved before it, although another one is still waiting', async () => {
+  const { device, written } = fake({ 76: 0, 77: 0 })
+  await device.read()
+  const { write } = device.channel
+  device.channel.write = (...given) => new Promise((resolve) => setTimeout(() => resolve(write(...given))))
+  const [first, second] = [number('', 76, '0 ~ 9'), number('', 77, '0 ~ 9')]
+  void device.save(first, [[first, 1]])
+  void device.look()
+  void device.save(second, [[second, 2]])
+  await device.look()
+  expect(written).toEqual([[[76, 1]], [[77, 2]]])
+})
+
 test('a look reads again and leaves alone what was typed', async () => {
   const { device, words } = fake({ 76: 5 })
   await device.read()

@@ -25,13 +25,14 @@ export function talkThrough(channel: Channel) {
   let told: number[] = []
   /** When that came. What was never read can't be old. */
   let readAt = Infinity
-  /** A read that waits for its turn. It does for all who want one until then. */
+  /** A read that waits for its turn. It does for all who want one until then, or until something else is queued. */
   let waiting: Promise<boolean> | undefined
   /** How many saves haven't ended. */
   let saves = 0
 
   /** After the talk the device may need a `rest`, in which it changes other values. */
   const inTurn = <T>(talk: () => Promise<T>, rest?: number): Promise<T> => {
+    waiting = undefined
     const turn = turns.last.then(() => talk())
     turns.last = turn.catch(() => {})
     if (rest === undefined) return turn
