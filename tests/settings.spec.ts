@@ -177,7 +177,7 @@ test('any code that the inverter accepts opens its settings, and the service acc
   }
 })
 
-test('an inverter takes over the values of the grid standard that is just being saved, not of the one before', async ({
+test('an inverter takes over the values of the grid standard that is just being saved, and nothing older is written over them', async ({
   page,
 }) => {
   await open(page, '/inverter-setting', 'sn=HP20A0412&wifiSn=WFHP20041&inverterType=20&transportType=1&lang=en_US')
@@ -197,8 +197,22 @@ test('an inverter takes over the values of the grid standard that is just being 
 
   const question = page.getByRole('dialog').filter({ hasText: 'CEI 0-21' })
   const sent = page.waitForRequest(/safeImp$/)
+  // Its end is told at once, but not what the inverter holds then.
+  await expect(question).toBeVisible()
+  await answerWith(page, /safeImpStatus/, null)
+  await page.route(/paramInit/, (route) => route.abort())
   await question.getByRole('button', { name: 'OK' }).click()
   expect(new URLSearchParams((await sent).postData()!).get('safetyCode')).toBe('9')
+  await page.getByRole('dialog').filter({ hasText: 'not taken over' }).getByRole('button', { name: 'OK' }).click()
+
+  await section(page, 'Home backup').click()
+  await page.getByLabel('Home backup').click()
+  await page.getByRole('radio', { name: 'On', exact: true }).click()
+  await page.getByRole('button', { name: 'OK' }).click()
+  await page.unroute(/paramInit/)
+  const next = page.waitForRequest(/param(Init|Set)$/)
+  await row(page, 'Home backup').getByRole('button', { name: 'Save' }).click()
+  expect((await next).url(), 'the rest of its register is read again').toMatch(/paramInit$/)
 })
 
 test('a self-test through the cloud waits for what the inverter is still being asked', async ({ page }) => {
