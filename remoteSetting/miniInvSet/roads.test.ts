@@ -8,6 +8,7 @@ import { bits, register, type Place } from '../../device/places.ts'
 import { flatten, type NumberRow, type Row, type ValueRow } from '../../device/rows.ts'
 import { optionsOf, rangeOf } from '../../device/values.ts'
 import { devices } from '../../simulator/devices/list.ts'
+import { registersOf } from '../../simulator/devices/registers.ts'
 import { handle } from '../../simulator/server.ts'
 import { worldOf } from '../../simulator/worlds.ts'
 import { codes } from '../../device/nationStandards.ts'
@@ -77,6 +78,25 @@ test.each(roads)('$name, local $local: each row can be read and saved', async ({
     }
   }
   expect([...left].map(({ label, place }) => [label, place.bits])).toEqual([])
+})
+
+test('a service that is switched right after the grid standard leaves alone those that this one has switched', async () => {
+  const inverter = devices.find(({ category, type }) => category === 2 && type === 28)!
+  const { sn, wsn } = inverter
+  const world = worldOf('roads')
+  world.wifi = wsn
+  const about = { category: '2', deviceType: '28', sn, wsn }
+  const rows = flatten((await modelOf(about)).advanced) as ValueRow[]
+  const { words } = await registersOf(world, inverter)
+  words.set(1, codes.TOR).set(67, 0)
+  const device = openDevice(localFrames(about))
+  await device.read()
+  const [standard, service] = [1, 67].map((reg) => rows.find(({ place }) => place && reg in place.bits)!)
+  expect(await device.save(standard!, [[standard!, codes.Estonia]])).toBe('done')
+  // The inverter needs a moment to adapt.
+  words.set(67, 0x8000)
+  expect(await device.save(service!, [[service!, 1]])).toBe('done')
+  expect(words.get(67)! & 0x8000).toBe(0x8000)
 })
 
 test('what the cloud says of a type counts on site too, but for the steps of a grid standard', async () => {

@@ -8,6 +8,7 @@ import {
   number,
   numbers,
   section,
+  thenRead,
   where,
   type CommandRow,
   type Condition,
@@ -50,7 +51,7 @@ export const run = (label: Label, register: number, button: Label, value = 1): C
 export const service = (bit: number) => bits(services, bit)
 export const switches = { Disable: 0, Enable_minni: 1 }
 
-export const gridStandard = alone(choice('safety', gridCode, nationStandards))
+export const gridStandard = alone(thenRead(800, choice('safety', gridCode, nationStandards)))
 
 export const systemSwitch = (label: Label, when?: Condition) => alone(choice(label, 97, { ON: 1, Off: 0 }, when))
 
