@@ -1,12 +1,11 @@
 import { shallowReactive, shallowRef } from 'vue'
 import { cutOff } from '../base/exchange.ts'
 import { pause } from '../base/poll.ts'
-import { t } from '../base/words.ts'
 import type { Channel, Outcome } from './channels.ts'
 import type { Fields } from './local.ts'
 import type { CommandRow, Condition, Row, Slot, SlotsRow, TextField, TextRow, Together, ValueRow } from './rows.ts'
 import { talkThrough } from './talk.ts'
-import { isOffered, labelText } from './values.ts'
+import { isOffered, notSaved } from './values.ts'
 
 export type Device = ReturnType<typeof openDevice>
 
@@ -109,7 +108,7 @@ export function openDevice(channel: Channel) {
       /** What is saved before it, such as another grid standard, may hide a row or change its limits. */
       const isFitting = () => isOffered(values, image)
       const objection = (): Outcome | undefined =>
-        isFitting() ? undefined : { refused: `=${t('LeftUnsaved', { name: labelText(first![0].label, image.seen) })}` }
+        isFitting() ? undefined : { refused: `=${notSaved(first![0].label, image.seen)}` }
       const outcome =
         first && row.kind === 'clock' && !row.inRegisters
           ? await talk.setClock(row.place, first[1], row.manner)

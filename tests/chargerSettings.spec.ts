@@ -1,5 +1,5 @@
 import { expect, test, type Page } from '@playwright/test'
-import { joinDirectly, loseAnswer } from './phone.ts'
+import { hold, joinDirectly, loseAnswer } from './phone.ts'
 
 const about = 'sn=SC0000041&wifiSn=WFYC00041&lang=en_US'
 const open = (page: Page, path: string, front = 'remoteSetting/') =>
@@ -59,6 +59,24 @@ test('a home charger is set through the cloud behind a code, and found so on its
   await unlock(page, '2222')
   await button(page, 'Random delay').click()
   await expect(delay).toHaveValue('600')
+})
+
+test('what is chosen while a charger is still being read is named as not saved, and can be saved then', async ({
+  page,
+}) => {
+  const reading = hold(page, /paramInit/)
+  await open(page, '/chargerg2ocpp')
+  const goOn = await reading
+  const field = page.getByLabel('Start charging by')
+  await button(page, 'Start charging by').click()
+  await field.click()
+  await page.getByRole('radio', { name: 'APP', exact: true }).click()
+  await button(page, 'OK').click()
+  await expect(page.getByText('Start charging by: not saved')).toBeVisible()
+  await goOn()
+  await button(page, 'Save').last().click()
+  await saved(page)
+  await expect(field).toContainText('APP')
 })
 
 test('the settings of a charger follow what the cloud tells of it', async ({ page }) => {
