@@ -138,4 +138,5 @@ test('holidays that are saved after New Year stay those of the old year', async 
   const sent = page.waitForRequest(/saveUserHoliday/)
   await press(view, 'Save')
   expect((await sent).postDataJSON()).toMatchObject({ dates: `${year}-01-01,${year}-12-31` })
+  await expect(view.getByRole('button', { name: 'Save' })).toBeHidden()
 })
