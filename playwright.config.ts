@@ -3,6 +3,7 @@ import { findBrowser } from './build/browser.ts'
 
 export default defineConfig({
   testDir: 'tests',
+  globalSetup: './build/browser.ts',
   fullyParallel: true,
   workers: '100%',
   forbidOnly: Boolean(process.env.CI),
