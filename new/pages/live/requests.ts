@@ -1,4 +1,4 @@
-import { post } from '../../shell/calls.ts'
+import { get, post } from '../../shell/calls.ts'
 
 export interface SiteInfo {
   siteName: string
@@ -34,3 +34,9 @@ type Site = { siteId: string }
 
 export const getSiteInfo = post<SiteInfo, Site>('/helvan/v1/site/getSiteInfo')
 export const getInverterEnable = post<LiveInverter[], Site>('/helvan/v1/ts/inverterEnable')
+
+/** What else the cloud tells about live data. No page shows it yet. */
+export const getHistory = get('/helvan/v1/ts/historyData')
+export const getRecentData = get('/helvan/v1/ts/recentData')
+export const getHeartbeatConfig = get('/helvan/v1/ts/heartbeatConfig')
+export const getPicture = get('/helvan/v1/devicePic/getAllPicInfo')

@@ -81,4 +81,5 @@ export const vppApi = {
   getParticipate: call<unknown, About & Pick<VppEvent, 'deviceId' | 'eventId'> & { participating: boolean }>(
     '/user/event/participate',
   ),
+  getInverterInfo: post('/helvan/v1/devInverter/getInverterInfo'),
 }
