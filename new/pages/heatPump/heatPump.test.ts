@@ -64,7 +64,7 @@ test('periods go out beside what shares their registers', async () => {
   const daily = { 5410: 0b111, 5411: 1, 5412: 1, 5413: 1 }
   const { device, pairs, row } = await pump({ ...daily, 5435: 0x01be, 5436: 1, 5437: 1 })
   const [, , third] = readSlots(periods(0), device.image.at)!.values()
-  await writeSlot(periods(0), third, undefined, false, device, 2)
+  await writeSlot(periods(0), third, undefined, false, device, { rank: 2 })
   expect(pairs()).toEqual([5410, 5413, 5419, 5425, 5431].map((reg) => [reg, reg === 5410 ? 3 : 0]))
   const days = row(loops, 'EVChange.cyclePeriod')
   await device.save(days, [[days, 0b1000001]])
