@@ -287,6 +287,20 @@ test('however often a phone wakes up beside a silent device, one more question t
   expect(asked).toBe(3)
 })
 
+test('what is being read just now is not read a second time for a save', async () => {
+  const { device } = fake({ 76: 5 })
+  await device.read()
+  vi.setSystemTime(Date.now() + 10_000)
+  const { read } = device.channel
+  const slowly = vi.fn<Channel['read']>(() => new Promise((resolve) => setTimeout(() => resolve(read()))))
+  device.channel.read = slowly
+  void device.look()
+  await vi.waitFor(() => expect(slowly).toHaveBeenCalled())
+  expect(await device.renew()).toBe(true)
+  vi.useRealTimers()
+  expect(slowly).toHaveBeenCalledTimes(1)
+})
+
 test('a look tells what was saved before it, although another one is still waiting', async () => {
   const { device, written } = fake({ 76: 0, 77: 0 })
   await device.read()

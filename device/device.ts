@@ -91,8 +91,12 @@ export function openDevice(channel: Channel) {
       return left ? undefined : loadAgain()
     },
 
-    /** Reads again if that isn't just done, or if values are in doubt: others may have changed them since. */
-    renew: async () => !(talk.isOld(5_000) || image.isDoubted()) || partOfSave(loadAgain()),
+    /**
+     * Reads again if that isn't just done, or if values are in doubt: others may have changed them since. What is being
+     * read already isn't read twice.
+     */
+    renew: () =>
+      partOfSave(inTurn(async () => talk.isOld(5_000) || image.isDoubted()).then((isDue) => !isDue || loadAgain())),
 
     /** Saves the value of a row, or those of a group. */
     async save(row: ValueRow | Together, values: [ValueRow, number][]): Promise<Outcome> {

@@ -134,11 +134,18 @@ test('an entry whose write had no answer is not written twice', async () => {
     for (const { reg, val } of values) held[reg] = Number(val)
     return 'unanswered'
   }
-  const add = () => writeSlot(slots, undefined, [at(6), at(7), 3], false, device)
-  expect([await add(), await add()]).toEqual(['unanswered', 'unanswered'])
+  const add = (isAgain: boolean) => writeSlot(slots, undefined, [at(6), at(7), 3], false, device, { isAgain })
+  expect([await add(false), await add(true)]).toEqual(['unanswered', 'unanswered'])
   device.channel.read = read
-  expect(await add()).toBe('done')
+  expect(await add(true)).toBe('done')
   expect([written, readSlots(slots, device.image.at)!.size]).toEqual([[], 3])
+})
+
+test('where nothing speaks against it, a list can have an entry twice', async () => {
+  const { device, slots, written } = await open({ each: true })
+  const [first] = readSlots(slots, device.image.at)!.values()
+  expect(await writeSlot(slots, undefined, first, false, device)).toBe('done')
+  expect(written).toEqual([[13, 14, 15].map((register, word) => [register, first![word]])])
 })
 
 test('entries can lie in columns, with a bit of a common word each', async () => {

@@ -77,7 +77,8 @@ async function writeChanges(row: SlotsRow, device: Device): Promise<Outcome> {
 
 /**
  * Adds, changes or deletes one entry: no `before` adds `next`, no `next` deletes `before`. Refused if the device no
- * longer has the entry as it was. Where several entries are equal, `rank` says which one in the list is meant.
+ * longer has the entry as it was. Where several entries are equal, `rank` says which one in the list is meant. `isAgain`
+ * says that the same was tried before, and had no answer.
  */
 export async function writeSlot(
   slots: Slots,
@@ -85,7 +86,7 @@ export async function writeSlot(
   next: Slot | undefined,
   isSwitch: boolean,
   device: Device,
-  rank = 0,
+  { rank = 0, isAgain = false } = {},
 ): Promise<Outcome> {
   if (!(await device.renew())) return 'unanswered'
   const held = readSlots(slots, device.image.at)
@@ -93,8 +94,8 @@ export async function writeSlot(
   const used = [...held.keys()]
   const likeThis = (entry?: Slot) => used.filter((slot) => String(held.get(slot)) === String(entry))
   const alike = likeThis(before)
-  // An earlier try without an answer has got through.
-  if (!alike.length && likeThis(next).length) return 'done'
+  // The earlier try has got through, or another phone has changed the entry in the same way.
+  if ((isAgain || before) && !alike.length && likeThis(next).length) return 'done'
   const unused = Array.from({ length: slots.count }, (_, slot) => slot).find((slot) => !held.has(slot))
   const slot = before ? (alike.find((slot) => slot === used[rank]) ?? alike[0]) : unused
   if (slot === undefined) return 'refused'

@@ -92,13 +92,15 @@ export function talkThrough(channel: Channel) {
   /**
    * The registers to write. Some of their bits are written back as they were read: the rest of a shared register, or
    * rows that are hidden. If those were read long ago, or are unknown after a failed write, the device is read first.
+   * What goes out as a command leaves them alone, and doesn't wait for that.
    */
-  async function pack(values: [Place, number | undefined][]): Promise<RegisterValue[] | Outcome> {
+  async function pack(values: [Place, number | undefined][], isCommand = false): Promise<RegisterValue[] | Outcome> {
     const kept = values.flatMap(([place, value]) =>
       registersIn(place).filter((reg) => value === undefined || place.bits[reg] !== 0xffff),
     )
     const isDoubted = kept.some((reg) => image.at(reg) === undefined && image.asRead(reg) !== undefined)
-    if ((isDoubted || (kept.length && isOld())) && !(await load())) return 'unanswered'
+    const isOutdated = !isCommand && kept.length > 0 && isOld()
+    if ((isDoubted || isOutdated) && !(await load())) return 'unanswered'
     const all = values.map(([place, value]): [Place, number] => [place, value ?? place.read(image.at) ?? NaN])
     return writeAll(all, image.at) ?? 'refused'
   }
@@ -113,12 +115,12 @@ export function talkThrough(channel: Channel) {
     { clockSetTo, rest, objection }: Care = {},
   ): Promise<Outcome> {
     return inTurn(async () => {
-      const words = await pack(values)
+      const commands = values.flatMap(([place, value]) => (value !== undefined && place.sent?.(value)) || [])
+      const words = await pack(values, commands.length > 0)
       if (!Array.isArray(words)) return words
       const refusal = objection?.()
       if (refusal) return refusal
       const places = values.map(([place]) => place)
-      const commands = values.flatMap(([place, value]) => (value !== undefined && place.sent?.(value)) || [])
       const outcome = await channel.write(commands.length ? commands : words, manner, places)
       if (outcome === 'unanswered') return lookAgain(words, places, clockSetTo)
       if (outcome === 'done') await accept(words)

@@ -44,9 +44,10 @@ test.each([
   [5, 4, 16, '6 ~ 20 A'],
   [3, 7, 10, '6 ~ 16 A'],
   [3, 11, 25, '6 ~ 32 A'],
-  [3, 0, 10, '6 ~ 16 A'], // not told yet
+  [3, 0, 25, '6 ~ 32 A'],
+  [3, null, 10, '6 ~ 16 A'], // not told yet
 ])('the currents of a charger of type %i and size %i', (pileType, typePower, eco, range) => {
-  const [, ecoRow, most] = gears({ pileType, typePower })[0]!.rows
+  const [, ecoRow, most] = gears({ pileType, typePower: typePower! })[0]!.rows
   const at = () => undefined
   expect(optionsOf(ecoRow as ChoiceRow, at).at(-1)).toEqual({ label: `=${eco}A`, code: eco })
   expect((most as NumberRow).range).toEqual(parseRange(range))

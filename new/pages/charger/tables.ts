@@ -23,10 +23,13 @@ import type { ChargerInfo } from './requests.ts'
 
 type Kind = Pick<ChargerInfo, 'pileType' | 'typePower'> & { typeCharger?: number }
 
-/** The lowest and the highest current that a charger can be set to, in A. Until its rating is known, each takes 16. */
+/** Whether the cloud has told a charger's size. It is a code, and 0 is one, too. */
+const isTold = (typePower: number | null | undefined) => Number(typePower ?? NaN) >= 0
+
+/** The lowest and the highest current that a charger can be set to, in A. Until its size is known, each takes 16. */
 export function currentRange({ pileType, typePower }: Kind): [least: number, most: number] {
   const most: Record<number, number> = Number(pileType) === 5 ? { 4: 20, 6: 40, 7: 48 } : { 4: 20, 7: 16 }
-  return [6, typePower ? (most[typePower] ?? 32) : 16]
+  return [6, isTold(typePower) ? (most[typePower] ?? 32) : 16]
 }
 
 const { start, end, current, days, once } = control
@@ -75,7 +78,7 @@ export function reservations(charger: Kind) {
 function ecoCount({ pileType, typePower }: Kind) {
   const large: Record<number, number> = { 6: 6, 7: 7 }
   const small: Record<number, number> = { 4: 3, 7: 2 }
-  return (Number(pileType) === 5 && large[typePower]) || small[typePower] || (typePower ? 5 : 2)
+  return (Number(pileType) === 5 && large[typePower]) || small[typePower] || (isTold(typePower) ? 5 : 2)
 }
 
 /** The currents of a charger's modes (second generation). Installers can't change them. */

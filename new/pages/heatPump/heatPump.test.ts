@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import type { Channel } from '../../../device/channels.ts'
 import { openDevice } from '../../../device/device.ts'
 import type { RegisterValue } from '../../../device/places.ts'
@@ -22,7 +22,7 @@ async function pump(words: Record<number, number>) {
     sections
       .flatMap(({ rows }) => rows)
       .find((one) => 'label' in one && one.label === label && device.shows(one)) as ValueRow
-  return { device, pairs, row }
+  return { device, channel, pairs, row }
 }
 
 test('a part of the house is switched by a command, and shows it before it is read again', async () => {
@@ -31,6 +31,21 @@ test('a part of the house is switched by a command, and shows it before it is re
   expect(await device.save(zone, [[zone, 1]])).toBe('done')
   expect([pairs(), device.image.at(25)]).toEqual([[[1026, 0xff00]], 0b110])
   expect([isOff(device.image.at), isHoliday(device.image.at)]).toEqual([false, false])
+})
+
+test('parts of the house that are switched one after the other go out before the pump is read again', async () => {
+  vi.useFakeTimers()
+  const { device, channel, pairs, row } = await pump({ 25: 0, 89: 2, 95: 1 })
+  const before: ReturnType<typeof pairs>[] = []
+  const { read } = channel
+  channel.read = () => (before.push(pairs()), read())
+  for (const name of ['heatPumpDetail.areaB', 'heatPumpDetail.domesticWater']) {
+    const part = row(controls, name)
+    void device.save(part, [[part, 1]])
+  }
+  await vi.advanceTimersByTimeAsync(3000)
+  vi.useRealTimers()
+  expect(before[0]).toEqual([1026, 1028].map((command) => [command, 0xff00]))
 })
 
 test.each([
@@ -49,7 +64,7 @@ test('periods go out beside what shares their registers', async () => {
   const daily = { 5410: 0b111, 5411: 1, 5412: 1, 5413: 1 }
   const { device, pairs, row } = await pump({ ...daily, 5435: 0x01be, 5436: 1, 5437: 1 })
   const [, , third] = readSlots(periods(0), device.image.at)!.values()
-  await writeSlot(periods(0), third, undefined, false, device, 2)
+  await writeSlot(periods(0), third, undefined, false, device, { rank: 2 })
   expect(pairs()).toEqual([5410, 5413, 5419, 5425, 5431].map((reg) => [reg, reg === 5410 ? 3 : 0]))
   const days = row(loops, 'EVChange.cyclePeriod')
   await device.save(days, [[days, 0b1000001]])
