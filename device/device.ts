@@ -69,12 +69,15 @@ export function openDevice(channel: Channel) {
       return partOfSave(saveAll(row))
     },
 
-    /** Empties the page and reads again. */
+    /** Empties the page and reads again. What is typed while this waits for its turn stays. */
     read(): Promise<boolean> {
-      return (reading ??= inTurn(async () => {
+      if (reading) return reading
+      if (state.value === 'new') state.value = 'reading'
+      const before = [...drafts]
+      return (reading = inTurn(async () => {
         if (left) return false
         talk.forget()
-        drafts.clear()
+        for (const [field, value] of before) if (drafts.get(field) === value) drafts.delete(field)
         lists.clear()
         texts.clear()
         state.value = 'reading'
