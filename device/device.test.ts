@@ -330,12 +330,16 @@ test('what an answer no longer tells is unread, and nothing is written over it',
   expect(written).toEqual([])
 })
 
-test('after a command the page shows what the device has made of its settings', async () => {
+test('after the last of several commands the page shows what the device has made of its settings', async () => {
   vi.useFakeTimers()
   const { device, words } = fake({ 19: 0, 76: 5 })
   await device.read()
   await device.command(command('', 19))
+  await vi.advanceTimersByTimeAsync(3000)
+  await device.command(command('', 19, 2))
   words[76] = 6
+  await vi.advanceTimersByTimeAsync(3000)
+  expect(device.image.at(76)).toBe(5)
   await vi.runAllTimersAsync()
   vi.useRealTimers()
   expect(device.image.at(76)).toBe(6)
