@@ -314,6 +314,17 @@ test('a look tells what was saved before it, although another one is still waiti
   expect(written).toEqual([[[76, 1]], [[77, 2]]])
 })
 
+test('what is typed while a read waits for its turn stays, what was typed before it goes', async () => {
+  const { device } = fake({ 76: 5 })
+  const reading = device.read()
+  device.drafts.set(limited, '7')
+  expect(device.state.value).toBe('reading')
+  await reading
+  expect(device.drafts.get(limited)).toBe('7')
+  await device.read()
+  expect(device.drafts.size).toBe(0)
+})
+
 test('a look reads again and leaves alone what was typed', async () => {
   const { device, words } = fake({ 76: 5 })
   await device.read()
@@ -333,12 +344,16 @@ test('what an answer no longer tells is unread, and nothing is written over it',
   expect(written).toEqual([])
 })
 
-test('after a command the page shows what the device has made of its settings', async () => {
+test('after the last of several commands the page shows what the device has made of its settings', async () => {
   vi.useFakeTimers()
   const { device, words } = fake({ 19: 0, 76: 5 })
   await device.read()
   await device.command(command('', 19))
+  await vi.advanceTimersByTimeAsync(3000)
+  await device.command(command('', 19, 2))
   words[76] = 6
+  await vi.advanceTimersByTimeAsync(3000)
+  expect(device.image.at(76)).toBe(5)
   await vi.runAllTimersAsync()
   vi.useRealTimers()
   expect(device.image.at(76)).toBe(6)

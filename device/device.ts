@@ -27,6 +27,7 @@ export function openDevice(channel: Channel) {
   const texts = shallowReactive(new Map<TextRow, string[]>())
   const asking = new Set<TextRow>()
   const state = shallowRef<'new' | 'reading' | 'read' | 'silent'>('new')
+  let commands = 0
   let left = false
   let reading: Promise<boolean> | undefined
 
@@ -69,12 +70,15 @@ export function openDevice(channel: Channel) {
       return partOfSave(saveAll(row))
     },
 
-    /** Empties the page and reads again. */
+    /** Empties the page and reads again. What is typed while this waits for its turn stays. */
     read(): Promise<boolean> {
-      return (reading ??= inTurn(async () => {
+      if (reading) return reading
+      if (state.value === 'new') state.value = 'reading'
+      const before = [...drafts]
+      return (reading = inTurn(async () => {
         if (left) return false
         talk.forget()
-        drafts.clear()
+        for (const [field, value] of before) if (drafts.get(field) === value) drafts.delete(field)
         lists.clear()
         texts.clear()
         state.value = 'reading'
@@ -165,10 +169,12 @@ export function openDevice(channel: Channel) {
 
     /** Runs a command. Its register keeps no value. */
     async command({ place, value, manner, thenRead, mute }: CommandRow): Promise<Outcome> {
+      const count = ++commands
       const end = await talk.command(place, value, manner)
       const outcome = mute && end === 'unanswered' && !cutOff() ? 'done' : end
       // A reset takes a moment, and one that failed may have begun. A device that goes offline by it has nothing to tell.
-      if (!mute) void device.look(thenRead ?? 5000)
+      // Of several commands only the last one is followed by a read: the others would have to wait for it.
+      if (!mute) void pause(thenRead ?? 5000).then(() => count === commands && device.look())
       return outcome
     },
 

@@ -1,10 +1,10 @@
 import { low } from '../../../device/places.ts'
-import { choice, guessed, password, section, thenRead } from '../../../device/rows.ts'
+import { choice, guessed, password, section } from '../../../device/rows.ts'
+import { gridStandard } from '../blocks/gridStandard.ts'
 import { modesUnder } from '../blocks/modes.ts'
 import { free } from '../blocks/registers.ts'
 import { standardImport } from '../blocks/standardImport.ts'
 import { reactivePower, rules } from '../families/pelmo/reactivePower.ts'
-import { gridStandards } from '../gridStandards.ts'
 
 export const safetyCode = 702
 const modes = Object.fromEntries(rules.map((rule, code) => [rule, code]))
@@ -14,7 +14,7 @@ const hasBackupMode = (at: (register: number) => number | undefined) =>
   at(otherDevice) === 0 && ![2, 3, 4].includes(at(inParallel)!)
 
 export default [
-  section('SafetyCode', [thenRead(800, choice('SafetyCode', safetyCode, gridStandards))]),
+  gridStandard(safetyCode),
   standardImport,
   section(
     'Home_Backup_Mode',
