@@ -91,8 +91,11 @@ export function openDevice(channel: Channel) {
       return left ? undefined : loadAgain()
     },
 
-    /** Reads again if that isn't just done, or if values are in doubt: others may have changed them since. */
-    renew: async () => !(talk.isOld(5_000) || image.isDoubted()) || partOfSave(loadAgain()),
+    /** Before a list is saved: reads it again unless that was just done, as others may have changed it since. */
+    async renew() {
+      const isFresh = !talk.isOld(5_000) && !image.isDoubted()
+      return isFresh || partOfSave(loadAgain())
+    },
 
     /** Saves the value of a row, or those of a group. */
     async save(row: ValueRow | Together, values: [ValueRow, number][]): Promise<Outcome> {
