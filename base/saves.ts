@@ -68,7 +68,7 @@ export function noted<T>(about: string, save: Promise<T>): Promise<T> {
 
 /**
  * For a page that was left while it saved, and opened again: read now, it would show the old values, and could save
- * those.
+ * those. It waits for 10 seconds at most, as it shows nothing meanwhile.
  */
 export async function untilSaved(about: string) {
   await within(
