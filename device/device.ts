@@ -110,8 +110,9 @@ export function openDevice(channel: Channel) {
       if (verdict && verdict !== 'done') return verdict
       /** What is saved before it, such as another grid standard, may hide a row or change its limits. */
       const isFitting = () => isOffered(values, image)
+      const wasFitting = isFitting()
       const objection = (): Outcome | undefined =>
-        isFitting() ? undefined : { refused: `=${notSaved(first![0].label, image.seen)}` }
+        wasFitting && !isFitting() ? { refused: `=${notSaved(first![0].label, image.seen)}` } : undefined
       const outcome =
         first && row.kind === 'clock' && !row.inRegisters
           ? await talk.setClock(row.place, first[1], row.manner)
@@ -121,11 +122,11 @@ export function openDevice(channel: Channel) {
               {
                 clockSetTo: row.kind === 'clock' ? first?.[1] : undefined,
                 rest: row.thenRead,
-                objection: isFitting() ? objection : undefined,
+                objection,
               },
             )
       // What can't be chosen any more would stay there with a Save that can't be tapped.
-      if (outcome !== 'done' && row.kind === 'choice' && !isOffered(values, image)) drafts.delete(row)
+      if (outcome !== 'done' && row.kind === 'choice' && !isFitting()) drafts.delete(row)
       if (outcome !== 'done') return outcome
       for (const [field, value] of values) if (Number(drafts.get(field)) === value) drafts.delete(field)
       if (row.thenRead !== undefined) void device.look(row.thenRead)
