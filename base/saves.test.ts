@@ -5,6 +5,7 @@ import { pause } from './poll.ts'
 vi.resetModules()
 vi.doMock('./toast.ts', () => ({ busy: (work: unknown) => work }))
 const { keepOpenFor, leaveSaved } = await import('./saves.ts')
+;(await import('./words.ts')).setWords({ EVChange: { settingUp: 'Saving' } })
 afterAll(() => {
   vi.doUnmock('./toast.ts')
   vi.resetModules()

@@ -3,6 +3,7 @@ import { send } from './phone.ts'
 import { pause, within } from './poll.ts'
 import { isLeaving } from './stay.ts'
 import { busy } from './toast.ts'
+import { t } from './words.ts'
 
 /**
  * What is being saved, and whether it is taken. It would end with the web view, and what waits behind it would never be
@@ -47,7 +48,7 @@ let isWaiting = false
 export async function leaveSaved(go: () => void) {
   if (isWaiting || isLeaving()) return
   isWaiting = true
-  const areTaken = !saves.size || (await busy(within(20_000, allTaken())))
+  const areTaken = !saves.size || (await busy(within(20_000, allTaken()), t('EVChange.settingUp')))
   isWaiting = false
   if (areTaken === false) return
   saves.clear() // what is too slow isn't waited for again
@@ -67,7 +68,7 @@ export function noted<T>(about: string, save: Promise<T>): Promise<T> {
 
 /**
  * For a page that was left while it saved, and opened again: read now, it would show the old values, and could save
- * those.
+ * those. It waits for 10 seconds at most, as it shows nothing meanwhile.
  */
 export async function untilSaved(about: string) {
   await within(

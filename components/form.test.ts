@@ -25,8 +25,8 @@ test('a field that is left holds a number within its limits, in its own form', (
   // What says nothing is no zero.
   expect(['', '-', undefined].map(left)).toEqual(['', '', ''])
   const soc: TextItem = { key: 'soc', type: 'digit', clamp: [10, 100] }
-  expect(['5', 50, '100', '101', '12.'].map((value) => settled(soc, value))).toEqual([10, 50, 100, 100, 12])
-  // Refused as it stands: it could mean ten thousand.
-  expect(settled(soc, '10.000')).toBe('10.000')
+  expect(['5', 50, '100', '101', '12.', '12.0'].map((value) => settled(soc, value))).toEqual([10, 50, 100, 100, 12, 12])
+  // Refused as they stand: the second could mean ten thousand.
+  expect(['12.5', '10.000'].map((value) => settled(soc, value))).toEqual(['12.5', '10.000'])
   expect(settled({ key: 'name', formatter: (text) => text.toUpperCase() }, ' roof ')).toBe('ROOF')
 })

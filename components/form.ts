@@ -102,7 +102,8 @@ const within = ([least, most]: readonly [number, number]): FieldRule => ({
   message: `${least} – ${most}`,
 })
 
-const isBroken = (value: unknown) => /\.\d/.test(`${value}`)
+/** Some clouds send 10 as 10.0. */
+const isBroken = (value: unknown) => /\.(\d*[1-9]|\d{3})/.test(`${value}`)
 /** Some write ten thousand as 10.000. Were it made 10, a tap on Save would send that before anybody sees it. */
 const whole: FieldRule = { validator: (value) => !isBroken(value), message: () => t('EVChange.positiveInteger') }
 

@@ -96,11 +96,13 @@ export function openDevice(channel: Channel) {
     },
 
     /**
-     * Reads again if that isn't just done, or if values are in doubt: others may have changed them since. What is being
-     * read already isn't read twice.
+     * Before a list is saved: reads it again unless that was just done or is under way, as others may have changed it
+     * since.
      */
     renew: () =>
-      partOfSave(inTurn(async () => talk.isOld(5_000) || image.isDoubted()).then((isDue) => !isDue || loadAgain())),
+      partOfSave(
+        inTurn(async () => !talk.isOld(5_000) && !image.isDoubted()).then((isFresh) => isFresh || loadAgain()),
+      ),
 
     /** Saves the value of a row, or those of a group. */
     async save(row: ValueRow | Together, values: [ValueRow, number][]): Promise<Outcome> {
@@ -115,8 +117,9 @@ export function openDevice(channel: Channel) {
       if (verdict && verdict !== 'done') return verdict
       /** What is saved before it, such as another grid standard, may hide a row or change its limits. */
       const isFitting = () => isOffered(values, image)
+      const wasFitting = isFitting()
       const objection = (): Outcome | undefined =>
-        isFitting() ? undefined : { refused: `=${notSaved(first![0].label, image.seen)}` }
+        wasFitting && !isFitting() ? { refused: `=${notSaved(first![0].label, image.seen)}` } : undefined
       const outcome =
         first && row.kind === 'clock' && !row.inRegisters
           ? await talk.setClock(row.place, first[1], row.manner)
@@ -126,11 +129,11 @@ export function openDevice(channel: Channel) {
               {
                 clockSetTo: row.kind === 'clock' ? first?.[1] : undefined,
                 rest: row.thenRead,
-                objection: isFitting() ? objection : undefined,
+                objection,
               },
             )
       // What can't be chosen any more would stay there with a Save that can't be tapped.
-      if (outcome !== 'done' && row.kind === 'choice' && !isOffered(values, image)) drafts.delete(row)
+      if (outcome !== 'done' && row.kind === 'choice' && !isFitting()) drafts.delete(row)
       if (outcome !== 'done') return outcome
       for (const [field, value] of values) if (Number(drafts.get(field)) === value) drafts.delete(field)
       if (row.thenRead !== undefined) void device.look(row.thenRead)

@@ -36,6 +36,7 @@ test('an owner plans when the car is charged', async ({ page }) => {
   await on.click()
   expect(await switched).toEqual([{ reg: 82, val: 0x7f }])
   await expect(on).not.toBeChecked()
+  await expect(view.getByText('Saved', { exact: true })).toBeVisible()
 
   await badDay(page, 'Device silent')
   await on.click()
@@ -66,12 +67,16 @@ test('of two reservations each keeps what is its own', async ({ page }) => {
     await expect(view.getByLabel('Charging current')).toHaveValue(current)
     await press(view, 'Cancel')
   }
+  // Both are switched off without waiting for the charger in between.
+  const on = view.getByRole('switch')
+  for (const plan of [0, 1]) await on.nth(plan).click()
   await view
     .getByRole('button', { name: /^Delete/ })
     .first()
     .dblclick()
   await expect(view.getByText('Saved', { exact: true })).toBeVisible()
   await expect(view.getByText(/^Charging current \d/)).toHaveText(['Charging current 12 A'])
+  await expect(on).not.toBeChecked()
 })
 
 test('a choice that got no reply shows as what the charger has made of it', async ({ page }) => {

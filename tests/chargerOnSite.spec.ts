@@ -50,7 +50,7 @@ test('whoever stands before a charger starts it, plans its nights and stops it',
   await press(view, 'Cancel')
   await view.getByRole('switch').click()
   await expect(view.getByRole('switch')).toBeChecked()
-  expect(written.pop()).toEqual([{ reg: 82, val: '257' }])
+  await expect.poll(() => written.at(-1)).toEqual([{ reg: 82, val: '257' }])
 
   // Another phone changes the entry while it is open here.
   await view.getByText('22:00 – 06:00').click()

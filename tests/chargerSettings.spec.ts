@@ -23,11 +23,18 @@ test('a home charger is set through the cloud behind a code, and found so on its
   await open(page, '/ev-charge')
   await page.getByText('About the charger').click()
   await expect(page.getByText('V1.50')).toBeVisible()
-  await page.getByRole('button', { name: /^Time zone/ }).click()
-  await page.getByRole('radio', { name: /Kathmandu/ }).click()
-  await button(page, 'OK').click()
+  const choose = async (zone: RegExp) => {
+    await page.getByRole('button', { name: /^Time zone/ }).click()
+    await page.getByRole('radio', { name: zone }).click()
+    await button(page, 'OK').click()
+  }
+  const first = hold(page, /paramSet/)
+  await choose(/Dhaka/)
+  const goOn = await first
+  await choose(/Kathmandu/) // while the wrong one is still being saved
+  await goOn()
   await saved(page)
-  expect(writes).toEqual([[[{ reg: 17, val: 91 }], undefined]])
+  expect(writes).toEqual([93, 91].map((val) => [[{ reg: 17, val }], undefined]))
   await button(page, 'Back').click()
   // The phone's back key doesn't lead to the page before again.
   await expect.poll(() => page.evaluate(() => history.state.back)).toBeNull()

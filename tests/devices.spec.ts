@@ -196,6 +196,12 @@ test('the second of two taps doesn’t hit what the first one has brought under 
   await expect(arrow).toHaveCount(1) // the page has slid in
   await tapTwice(arrow)
   await expect(page.getByRole('heading', { name: 'Create TOU schedule' })).toBeVisible()
+  // Somebody who wants to go back two pages is a little slower.
+  await page.getByText('Controlled devices').click()
+  await expect(page.getByRole('heading', { name: 'Controlled devices' })).toBeVisible()
+  await expect(arrow).toHaveCount(1)
+  await tapTwice(arrow, 0.35)
+  await expect(page.getByText('Upgrade method')).toBeVisible()
 
   await go('/email-alert', {})
   const address = (number: number) => page.getByLabel(`Receiving emails ${number}`)

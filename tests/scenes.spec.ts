@@ -1,4 +1,4 @@
-import { expect, test } from '@playwright/test'
+import { expect, test, type Route } from '@playwright/test'
 import { badDay, desk, openPage, press, worldOf } from './phone.ts'
 
 test.use(desk)
@@ -58,6 +58,27 @@ test('the log of scenarios goes on where it is scrolled to, and is emptied', asy
   await expect(page.locator('iframe')).toHaveCount(0)
   const again = await openPage(page, 'Scene execution log', 'Owner')
   await expect(again.getByText('No results found')).toBeVisible()
+})
+
+test('a list that is loaded again shows what it holds now, although more of it was still on its way', async ({
+  page,
+}) => {
+  const view = await openPage(page, 'Scene execution log', 'Owner')
+  const runs = view.getByText(/Executed|failed|timeout|Overridden/)
+  await expect(runs).toHaveCount(20)
+  const held: Route[] = []
+  await page.route(/eventPage/, (route) => void held.push(route))
+  await runs.last().scrollIntoViewIfNeeded()
+  await expect.poll(() => held.length).toBe(1)
+  const logs = `/cloud/${await worldOf(page)}/helvan/v1/event/deleteLogs`
+  await page.request.post(logs, { data: { siteId: '100001' } })
+  await view.locator('html').evaluate(() => dispatchEvent(new Event('online')))
+  await expect.poll(() => held.length).toBe(2)
+  for (const route of held) {
+    await route.continue()
+    await page.waitForTimeout(500)
+  }
+  await expect(view.getByText('No results found')).toBeVisible()
 })
 
 test('a home is made ready for the outages of its own district', async ({ page }) => {

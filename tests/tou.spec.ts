@@ -241,7 +241,7 @@ test('a schedule that was just switched on runs, also for somebody who leaves at
   await follows.click()
   const goOn = await command
   await page.getByTitle('Back', { exact: true }).click()
-  await expect(view.locator('.toast.loading')).toBeVisible()
+  await expect(view.locator('.toast.loading')).toHaveText('Saving the setting…')
   await goOn()
   await expect(page.locator('iframe')).toHaveCount(0)
   await openPage(page, 'Tou list')
