@@ -27,7 +27,6 @@ export function ignoreSecondTaps() {
       if (isSecond && hit !== last!.hit && !isBeside) {
         event.stopImmediatePropagation()
         event.preventDefault()
-        last!.at = at
       } else last = { at, x, y, hit }
     },
     true,

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { expect, test, type Page } from '@playwright/test'
-import { answerWith, change, changeAnswer, hold, loseAnswer, readCalls, tapTwice } from './phone.ts'
+import { answerWith, change, changeAnswer, hold, loseAnswer, readCalls, tapQuickly, tapTwice } from './phone.ts'
 
 /** Opens a page as the app does, but without the phone. */
 async function open(page: Page, path: string, about: Record<string, string> = {}) {
@@ -196,6 +196,10 @@ test('the second of two taps doesn’t hit what the first one has brought under 
   await expect(arrow).toHaveCount(1) // the page has slid in
   await tapTwice(arrow)
   await expect(page.getByRole('heading', { name: 'Create TOU schedule' })).toBeVisible()
+  await page.getByText('Controlled devices').click()
+  await expect(arrow).toHaveCount(1)
+  await tapQuickly(arrow, 3, 0.35) // who taps on wants to get out
+  await expect(page.getByText('Upgrade method')).toBeVisible()
 
   await go('/email-alert', {})
   const address = (number: number) => page.getByLabel(`Receiving emails ${number}`)

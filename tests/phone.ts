@@ -99,8 +99,10 @@ export const deployWith = (page: Page, own: { registers?: object; chat?: object 
     await route.fulfill({ response, body })
   })
 
-/** Two quick taps of a finger. Their events say when they were, however busy this machine is. */
-export async function tapTwice(button: Locator) {
+export const tapTwice = (button: Locator) => tapQuickly(button, 2, 0.15)
+
+/** Taps of a finger, so many seconds apart. Their events say when they were, however busy this machine is. */
+export async function tapQuickly(button: Locator, times: number, apart: number) {
   const page = button.page()
   await button.click({ trial: true }) // waits until it has slid in
   const { x, y, width, height } = (await button.boundingBox())!
@@ -110,10 +112,11 @@ export async function tapTwice(button: Locator) {
     return finger.send('Input.dispatchTouchEvent', { type, touchPoints, timestamp })
   }
   const first = Date.now() / 1000
-  for (const at of [first, first + 0.15]) {
+  for (let n = 0; n < times; n++) {
+    const at = first + n * apart
     await touch('touchStart', at)
     await touch('touchEnd', at + 0.01)
-    await page.waitForTimeout(150)
+    await page.waitForTimeout(apart * 1000)
   }
 }
 
