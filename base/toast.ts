@@ -17,7 +17,9 @@ let isNew = false
 const covers = new Set<HTMLElement>()
 
 let succeededAt = -Infinity
-/** Whether the user was told since then that something is done. A failure told now would seem to be about that. */
+/** Notes that something is done. A message of success does so itself. */
+export const succeed = () => void (succeededAt = performance.now())
+/** Whether something was done since then. A failure told now would seem to be about that. */
 export const hasSucceededSince = (at: number) => succeededAt > at
 
 /** A button in the message. The message closes when the page is left. */
@@ -58,7 +60,7 @@ function closeAfter(ms: number, mine = box) {
 /** Shows a short message that closes by itself. A newer one replaces it. */
 export function toast(text: string, kind: ToastKind = 'plain', ms = 3000, way?: Way) {
   closeToast()
-  if (kind === 'success') succeededAt = performance.now()
+  if (kind === 'success') succeed()
   if (areHidden) return
   // Before the covers of `busy`: the styles hide the spinner of a cover that follows a message.
   document.body.prepend((box = draw(text, kind, way)))

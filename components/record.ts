@@ -3,6 +3,7 @@ import { useRoute } from 'vue-router'
 import { copyOf, isSame } from '../base/deep.ts'
 import { type How, usePage } from '../base/page.ts'
 import { noted, untilSaved } from '../base/saves.ts'
+import { succeed } from '../base/toast.ts'
 import { t } from '../base/words.ts'
 import { confirmed } from './dialogs.ts'
 import { useBusy } from './busy.ts'
@@ -27,12 +28,9 @@ export function useRecord<Kept extends object>({
     draft.value = copyOf(record)
   }
   const { fullPath } = useRoute()
-  let savedAt = -Infinity
   async function readSaved(how: How) {
-    // Read again right after it was saved: a message that this has failed would seem to be about the saving.
-    const quiet = how.quiet || performance.now() - savedAt < 1000
     await untilSaved(fullPath)
-    return read({ ...how, quiet })
+    return read(how)
   }
   const stored = usePage().load(readSaved, { once: true, got: open })
   const changed = computed(() => draft.value !== undefined && !isSame(draft.value, kept.value))
@@ -47,7 +45,7 @@ export function useRecord<Kept extends object>({
       const sent = copyOf(draft.value)
       if ((await noted(fullPath, save(sent))) === false) return false
       kept.value = sent
-      savedAt = performance.now()
+      succeed()
     })
 
   /** Asks whether to save the changes, if any. Calls `go` once nothing is unsaved, or `drop` if the user declines. */
