@@ -176,7 +176,8 @@ export function usePage(life: Life = {}) {
         wake: () => again(true),
         leave: rest,
       })
-      if (pulled) watch(pulled, () => void load())
+      // Before the page's own reload, for which the sign of loading waits: of two requests only the newer one counts.
+      if (pulled) watch(pulled, () => void load(), { flush: 'sync' })
       if (about)
         watch(about, () => {
           loaded.value = loaded.at = undefined

@@ -87,3 +87,27 @@ test('e-mails are set only on what was read, and found again', async ({ page }) 
   await expect(view.getByRole('textbox')).toHaveValue('anna@home.example')
   await expect(view.getByRole('button', { name: 'Duration 1d' })).toBeVisible()
 })
+
+test('a cleared alarm is gone, also when the next ones were still being loaded', async ({ page }) => {
+  const view = await openPage(page, 'Alarm list', 'Installer, 10,000 sites')
+  const card = view.getByRole('article').nth(2)
+  await expect(card).toBeVisible()
+  let loadedAgain = () => {}
+  const isLoadedAgain = new Promise<void>((resolve) => (loadedAgain = resolve))
+  let asked = 0
+  await page.route(/alarmRecord\/page/, async (route) => {
+    if (!asked++) await isLoadedAgain
+    else {
+      loadedAgain()
+      await page.waitForTimeout(300) // the next alarms come first
+    }
+    await route.continue()
+  })
+  await view.locator('.long-list').evaluate((list) => list.scrollTo({ top: list.scrollHeight }))
+  await expect.poll(() => asked).toBe(1)
+  const text = await card.innerText()
+  await card.getByRole('button', { name: 'Clear' }).click()
+  await view.getByRole('dialog').getByRole('button', { name: 'Clear' }).click()
+  await expect.poll(() => view.getByRole('article').allInnerTexts()).not.toContain(text)
+  await page.unrouteAll({ behavior: 'ignoreErrors' })
+})

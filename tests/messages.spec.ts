@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test'
-import { badDay, desk, openPage, press } from './phone.ts'
+import { badDay, desk, hold, openPage, press } from './phone.ts'
 
 test.use(desk)
 
@@ -37,4 +37,19 @@ test('an opened message is read, and access is accepted once the cloud agrees', 
   await press(view, 'Back')
   await expect(view.getByRole('button', { name: /New firmware/ })).toBeVisible()
   await expect(message).toHaveCount(0)
+})
+
+test('messages that are pulled down show that they load, until they are there', async ({ page }) => {
+  const view = await openPage(page, 'Message list')
+  const { x, y } = (await view.getByRole('button', { name: /New firmware/ }).boundingBox())!
+  const asked = hold(page, /msgPage/)
+  await page.mouse.move(x + 20, y + 20)
+  await page.mouse.down()
+  await page.mouse.move(x + 20, y + 200, { steps: 4 })
+  await page.mouse.up()
+  const goOn = await asked
+  const sign = view.locator('.pull.busy')
+  await expect(sign).toBeVisible()
+  await goOn()
+  await expect(sign).toBeHidden()
 })
