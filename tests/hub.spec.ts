@@ -190,6 +190,7 @@ test('what only the hub holds changes once the hub has changed it', async ({ pag
   expect(await first).toEqual({ wifiSn: 'KO0000011', value: 100, switchX: 0, switchGrid: 1 })
   // A change before the page has read the hub again doesn't undo the one before.
   await expect(view.getByText('Success')).toBeVisible()
+  await expect(connected).not.toBeChecked({ timeout: 500 })
   const second = told('setCT')
   await view.getByRole('switch', { name: 'Use as grid meter' }).click()
   expect(await second).toEqual({ wifiSn: 'KO0000011', value: 100, switchX: 0, switchGrid: 0 })
@@ -237,6 +238,16 @@ test('a change of an energy hub goes on when its page is left, which then shows 
   await press(view, 'Remote settings')
   await view.getByText('CT settings').click()
   await expect(connected).not.toBeChecked()
+})
+
+test('nobody has to wait for the check of meter and CT to close its page', async ({ page }) => {
+  const view = await openPage(page, 'Tolmar remote setting', 'Owner')
+  await view.getByText('Meter and CT check').click()
+  await answerWith(page, /commonResp/, null)
+  await press(view, 'Start check')
+  await expect(view.getByText('are being checked')).toBeVisible()
+  await page.getByTitle('Back', { exact: true }).click()
+  await expect(page.locator('iframe')).toHaveCount(0)
 })
 
 test('an energy hub’s answer is taken at its word', async ({ page }) => {
