@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test'
-import { answerWith, badDay, deployWith, desk, hold, loseAnswer, openPage, press, readCalls } from './phone.ts'
+import { answerWith, badDay, deployWith, desk, hold, loseAnswer, openPage, press, readCalls, worldOf } from './phone.ts'
 
 test.use(desk)
 test.beforeEach(({ page }) => readCalls(page))
@@ -238,6 +238,28 @@ test('a change of an energy hub goes on when its page is left, which then shows 
   await press(view, 'Remote settings')
   await view.getByText('CT settings').click()
   await expect(connected).not.toBeChecked()
+})
+
+test('what another phone has changed in an energy hub stays, also where this page shows it as it was', async ({
+  page,
+}) => {
+  const view = await openPage(page, 'Tolmar remote setting', 'Owner')
+  await view.getByText('CT settings').click()
+  const connected = view.getByRole('switch', { name: 'Connect CT' })
+  await expect(connected).toBeChecked()
+  const api = '/helvan/v1/Tolmar/system/setCT'
+  const body = { value: 400, switchX: 1, switchGrid: 1 }
+  await page.request.post(`/cloud/${await worldOf(page)}/helvan/v1/Tolmar/device/commonSet`, {
+    headers: { token: 'owner' },
+    data: { wifiSn: 'KO0000011', api, method: 'POST', body },
+  })
+  await view.locator('html').evaluate(() => {
+    const { now } = Date
+    Date.now = () => now() + 61_000
+  })
+  const change = page.waitForRequest((call) => Boolean(call.postData()?.includes(api)))
+  await connected.click()
+  expect((await change).postDataJSON().body).toMatchObject({ value: 400, switchX: 0 })
 })
 
 test('nobody has to wait for the check of meter and CT to close its page', async ({ page }) => {
