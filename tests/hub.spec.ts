@@ -284,6 +284,14 @@ test('an energy hub’s answer is taken at its word', async ({ page }) => {
   await press(view, 'Feed-in control')
   await expect(view.getByText('The request failed')).toBeVisible()
   await expect(view.getByRole('button', { name: 'Save' })).toBeHidden()
+  // A hub that never had a limit gets its first one.
+  await answerWith(page, /getExportControl/, { switchX: null, value: null, value_max: 10 })
+  await press(view, 'Refresh')
+  await view.getByRole('switch').click()
+  await view.getByLabel('Power').fill('4')
+  const limit = page.waitForRequest(/setExportControl/)
+  await press(view, 'Save')
+  expect((await limit).postDataJSON()).toEqual({ wifiSn: 'KO0000011', switchX: true, value: 4, value_max: 10 })
 })
 
 test('what an energy hub said before a change doesn’t undo it on the page', async ({ page }) => {
