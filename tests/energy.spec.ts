@@ -46,6 +46,18 @@ test('prices are drawn by hand, then taken from a provider', async ({ page }) =>
   await expect(view.getByText('1900012345678')).toBeVisible()
 })
 
+test('the side of the prices that is chosen right after saving stays', async ({ page }) => {
+  const view = await openPage(page, 'Epmain', 'Owner')
+  await press(view, 'Edit')
+  const read = hold(page, /getEprice/)
+  await press(view, 'Save')
+  const goOn = await read
+  await view.getByRole('tab', { name: 'Import' }).click()
+  await goOn()
+  await press(view, 'Edit')
+  await expect(view.getByRole('tab', { name: 'Import' })).toHaveAttribute('aria-selected', 'true')
+})
+
 test('prices that were saved are shown, also when the cloud is out of reach by then', async ({ page }) => {
   const view = await openPage(page, 'Epmain', 'Owner')
   await press(view, 'Edit')
@@ -117,7 +129,11 @@ test('a scene is made, found again, changed and deleted', async ({ page }) => {
 
   // The app has a separate page with all scenes.
   const again = () => page.getByRole('button', { name: /power$/ }).click()
+  const read = hold(page, /getSceneSet/)
   await again()
+  const goOn = await read
+  await expect(view.getByRole('button', { name: 'Edit', exact: true })).toHaveCount(0)
+  await goOn()
   await view.getByRole('button', { name: 'Edit', exact: true }).click()
   await view.getByRole('textbox').fill('Very cheap power')
   await press(view, 'Confirm')
@@ -167,6 +183,21 @@ test('the smart schedule is switched on with what it needs, and off again', asyn
     await press(setting, 'Save')
     await expect(capacity).toHaveValue(kept)
   }
+  // Who goes on typing while the page is read again loses nothing.
+  const edit = async (typed: string) => {
+    await setting.getByRole('button', { name: 'Edit' }).last().click()
+    await capacity.fill(typed)
+  }
+  await edit('7')
+  const read = hold(page, /settingInfo/)
+  await press(setting, 'Save')
+  const goOn = await read
+  await edit('8')
+  const heard = page.waitForResponse(/settingInfo/)
+  await goOn()
+  await heard
+  await press(setting, 'Save')
+  await expect(capacity).toHaveValue('8')
   await press(setting, 'Turn off')
   await press(setting, 'Confirm')
   await expect(page.locator('iframe')).toHaveCount(0)

@@ -86,6 +86,19 @@ test('the export limit is set, seen to be held, and switched off', async ({ page
   await expect(page.locator('iframe')).toHaveCount(0)
 })
 
+test('a switch can be turned back while the centre is still being read again', async ({ page }) => {
+  const view = await openPage(page, 'Ecc detail')
+  await press(view, 'Remote settings')
+  const turned = view.getByRole('switch')
+  await expect(turned).toBeEnabled()
+  const read = hold(page, /settingInit/)
+  await turned.click()
+  await read
+  await expect(turned).toBeChecked()
+  await turned.click()
+  await expect(turned).not.toBeChecked()
+})
+
 test('a change whose answer got lost shows as the centre holds it', async ({ page }) => {
   const view = await openPage(page, 'Ecc detail')
   await press(view, 'Remote settings')

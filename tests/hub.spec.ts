@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test'
-import { answerWith, badDay, deployWith, desk, hold, loseAnswer, openPage, press, readCalls } from './phone.ts'
+import { answerWith, badDay, deployWith, desk, hold, loseAnswer, openPage, press, readCalls, worldOf } from './phone.ts'
 
 test.use(desk)
 test.beforeEach(({ page }) => readCalls(page))
@@ -190,6 +190,7 @@ test('what only the hub holds changes once the hub has changed it', async ({ pag
   expect(await first).toEqual({ wifiSn: 'KO0000011', value: 100, switchX: 0, switchGrid: 1 })
   // A change before the page has read the hub again doesn't undo the one before.
   await expect(view.getByText('Success')).toBeVisible()
+  await expect(connected).not.toBeChecked({ timeout: 500 })
   const second = told('setCT')
   await view.getByRole('switch', { name: 'Use as grid meter' }).click()
   expect(await second).toEqual({ wifiSn: 'KO0000011', value: 100, switchX: 0, switchGrid: 0 })
@@ -239,6 +240,38 @@ test('a change of an energy hub goes on when its page is left, which then shows 
   await expect(connected).not.toBeChecked()
 })
 
+test('what another phone has changed in an energy hub stays, also where this page shows it as it was', async ({
+  page,
+}) => {
+  const view = await openPage(page, 'Tolmar remote setting', 'Owner')
+  await view.getByText('CT settings').click()
+  const connected = view.getByRole('switch', { name: 'Connect CT' })
+  await expect(connected).toBeChecked()
+  const api = '/helvan/v1/Tolmar/system/setCT'
+  const body = { value: 400, switchX: 1, switchGrid: 1 }
+  await page.request.post(`/cloud/${await worldOf(page)}/helvan/v1/Tolmar/device/commonSet`, {
+    headers: { token: 'owner' },
+    data: { wifiSn: 'KO0000011', api, method: 'POST', body },
+  })
+  await view.locator('html').evaluate(() => {
+    const { now } = Date
+    Date.now = () => now() + 61_000
+  })
+  const change = page.waitForRequest((call) => Boolean(call.postData()?.includes(api)))
+  await connected.click()
+  expect((await change).postDataJSON().body).toMatchObject({ value: 400, switchX: 0 })
+})
+
+test('nobody has to wait for the check of meter and CT to close its page', async ({ page }) => {
+  const view = await openPage(page, 'Tolmar remote setting', 'Owner')
+  await view.getByText('Meter and CT check').click()
+  await answerWith(page, /commonResp/, null)
+  await press(view, 'Start check')
+  await expect(view.getByText('are being checked')).toBeVisible()
+  await page.getByTitle('Back', { exact: true }).click()
+  await expect(page.locator('iframe')).toHaveCount(0)
+})
+
 test('an energy hub’s answer is taken at its word', async ({ page }) => {
   const view = await openPage(page, 'Tolmar home', 'Owner')
   await press(view, 'Work mode')
@@ -251,6 +284,14 @@ test('an energy hub’s answer is taken at its word', async ({ page }) => {
   await press(view, 'Feed-in control')
   await expect(view.getByText('The request failed')).toBeVisible()
   await expect(view.getByRole('button', { name: 'Save' })).toBeHidden()
+  // A hub that never had a limit gets its first one.
+  await answerWith(page, /getExportControl/, { switchX: null, value: null, value_max: 10 })
+  await press(view, 'Refresh')
+  await view.getByRole('switch').click()
+  await view.getByLabel('Power').fill('4')
+  const limit = page.waitForRequest(/setExportControl/)
+  await press(view, 'Save')
+  expect((await limit).postDataJSON()).toEqual({ wifiSn: 'KO0000011', switchX: true, value: 4, value_max: 10 })
 })
 
 test('what an energy hub said before a change doesn’t undo it on the page', async ({ page }) => {

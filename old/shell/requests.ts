@@ -79,11 +79,10 @@ export async function change<T>(loaded: Loaded<T>, to: T, request: Promise<unkno
   try {
     await busy(request)
   } catch (error) {
-    await loaded.reload()
+    void loaded.reload()
     throw error
   }
   loaded.value = to
-  await loaded.reload()
   // The message that this has failed would seem to be about the change.
-  if (loaded.failed) closeToast()
+  void loaded.reload().then(() => loaded.failed && closeToast())
 }

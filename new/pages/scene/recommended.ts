@@ -1,6 +1,6 @@
 import { send } from '../../../base/phone.ts'
 import { usePage } from '../../../base/page.ts'
-import { noted } from '../../../base/saves.ts'
+import { keepOpenFor } from '../../../base/saves.ts'
 import { busy, toast } from '../../../base/toast.ts'
 import { t } from '../../../base/words.ts'
 import { useBusy } from '../../../components/busy.ts'
@@ -23,7 +23,9 @@ export function useRecommended(numberOf: (set: SceneSet) => number | undefined) 
   const apply = () =>
     run(async () => {
       const { id } = set.value!
-      await busy(noted(sceneSetId, api.useRecScene({ siteId, id, enable: 1, recommendId: numberOf(set.value!) })))
+      const applied = api.useRecScene({ siteId, id, enable: 1, recommendId: numberOf(set.value!) })
+      keepOpenFor(applied)
+      await busy(applied)
       stay()
       toast('Success', 'success')
       send('switchSmartTab')
