@@ -1,5 +1,8 @@
-/** Of a double tap: milliseconds between its taps, and pixels between their places. */
-const [soon, near] = [400, 30]
+/**
+ * Of a double tap: milliseconds between its taps, and pixels between their places. Who taps the arrow back again and again
+ * to leave several pages is hardly slower.
+ */
+const [soon, near] = [300, 30]
 
 const thingAt = (target: Element) => target.closest('a, button, label, input, textarea, [role]') ?? target
 /** Options of a long list have a row each around them. */
@@ -27,7 +30,6 @@ export function ignoreSecondTaps() {
       if (isSecond && hit !== last!.hit && !isBeside) {
         event.stopImmediatePropagation()
         event.preventDefault()
-        last!.at = at
       } else last = { at, x, y, hit }
     },
     true,

@@ -99,8 +99,8 @@ export const deployWith = (page: Page, own: { registers?: object; chat?: object 
     await route.fulfill({ response, body })
   })
 
-/** Two quick taps of a finger. Their events say when they were, however busy this machine is. */
-export async function tapTwice(button: Locator) {
+/** Two quick taps of a finger. Their events say when they were, in seconds, however busy this machine is. */
+export async function tapTwice(button: Locator, apart = 0.15) {
   const page = button.page()
   await button.click({ trial: true }) // waits until it has slid in
   const { x, y, width, height } = (await button.boundingBox())!
@@ -110,7 +110,7 @@ export async function tapTwice(button: Locator) {
     return finger.send('Input.dispatchTouchEvent', { type, touchPoints, timestamp })
   }
   const first = Date.now() / 1000
-  for (const at of [first, first + 0.15]) {
+  for (const at of [first, first + apart]) {
     await touch('touchStart', at)
     await touch('touchEnd', at + 0.01)
     await page.waitForTimeout(150)

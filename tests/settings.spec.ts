@@ -1,5 +1,5 @@
 import { expect, test, type Page } from '@playwright/test'
-import { answerWith, change, changeAnswer, hold, joinDirectly, loseAnswer, readCalls } from './phone.ts'
+import { answerWith, change, changeAnswer, hold, joinDirectly, loseAnswer, readCalls, tapTwice } from './phone.ts'
 
 const inverter = 'sn=HB0000031&wifiSn=WF0000031&inverterType=46&lang=en_US'
 const open = (page: Page, path: string, about = inverter) => page.goto(`/old/remoteSetting/index.html#${path}?${about}`)
@@ -42,6 +42,15 @@ test('an installer sets an inverter through the cloud, and finds it so on its ow
   await expect(page.getByText('Saved', { exact: true })).toBeVisible()
   await page.getByLabel('Refresh').click()
   await expect(page.getByLabel('Power limit')).toHaveValue('70')
+})
+
+test('who taps the arrow back again and again leaves as many pages', async ({ page }) => {
+  await open(page, '/dorvisapollvset')
+  await unlock(page, '2222')
+  await page.getByText('Advanced settings').click()
+  await expect(page).toHaveURL(/advanced$/)
+  await tapTwice(section(page, 'Back'), 0.35)
+  await expect(page).toHaveURL(/#\/dorvisapollvset\b/)
 })
 
 test('a refused write is told and not kept, and rows follow an accepted one at once', async ({ page }) => {
