@@ -186,13 +186,39 @@ test('any code that the inverter accepts opens its settings, and the service acc
   }
 })
 
-test('an inverter takes over the values of the grid standard that is just being saved, and nothing older is written over them', async ({
-  page,
-}) => {
+/** The settings of an inverter that can take over the values of its grid standard. */
+async function openHybrid(page: Page) {
   await open(page, '/inverter-setting', 'sn=HP20A0412&wifiSn=WFHP20041&inverterType=20&transportType=1&lang=en_US')
   await page.getByText('Advanced settings').click()
   await page.getByLabel('Access code').fill('2222')
   await page.getByRole('button', { name: 'OK' }).click()
+}
+
+test('who closes the progress of an import with the Back key can go on, and hears at once what is refused', async ({
+  page,
+}) => {
+  await openHybrid(page)
+  await section(page, 'Take over a grid standard').click()
+  await section(page, 'Take over a grid standard').nth(1).click()
+  await page.getByRole('dialog').getByRole('button', { name: 'OK' }).click()
+  const progress = page.getByText('stay on this page')
+  await expect(progress).toBeVisible()
+  await page.evaluate(`postMessageCallback('{"event":"physicalKeyBack"}')`)
+  await expect(progress).toBeHidden()
+
+  await section(page, 'Home backup').click()
+  await page.getByLabel('Home backup').click()
+  await page.getByRole('radio', { name: 'On', exact: true }).click()
+  await page.getByRole('button', { name: 'OK' }).click()
+  await page.route(/paramSet$/, (route) => route.fulfill({ json: { success: false, code: 2 } }))
+  await row(page, 'Home backup').getByRole('button', { name: 'Save' }).click()
+  await expect(page.getByText('still taking over a grid standard')).toBeVisible({ timeout: 2000 })
+})
+
+test('an inverter takes over the values of the grid standard that is just being saved, and nothing older is written over them', async ({
+  page,
+}) => {
+  await openHybrid(page)
   await section(page, 'Grid standard').click()
   await page.getByLabel('Grid standard').click()
   await page.getByRole('radio', { name: 'CEI 0-21', exact: true }).click()
