@@ -63,7 +63,8 @@ async function levelFor(code: string, line: Line, device?: Device): Promise<Leve
   if (any) return levelForAny(code, device)
   const registers = [basic, advanced].filter((register) => typeof register === 'number')
   const isUnread = () => registers.some((register) => device.image.at(register) === undefined)
-  if (isUnread()) await device.look()
+  // Who is quick with the code waits for the reading that the hub has begun, not for another one after it.
+  if (isUnread()) await (device.state.value === 'reading' ? device.read() : device.look())
   const outcome = await enter(tried, code, device)
   if (outcome !== 'done') return whyNot(outcome)
   const read = (register?: number | 'setting') =>
