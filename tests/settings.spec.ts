@@ -314,12 +314,16 @@ test('a dongle that took a setting without an answer shows none until it has sai
   await page.getByRole('button', { name: 'Make sure that your phone has a network connection' }).click()
   await expect(hides).toBeChecked()
 
-  // A reset can show the name again.
-  await answerWith(page, /initModule/, 0)
-  await section(page, 'Factory reset').click()
-  await page.getByRole('dialog').getByRole('button', { name: 'Confirm' }).click()
-  await expect(hides).not.toBeChecked()
-  await expect(page.getByText('Saved', { exact: true })).toBeVisible()
+  // A reset can show the name again, and the dongle is often silent after it: then nobody knows.
+  for (const hidden of [0, null]) {
+    await answerWith(page, /initModule/, hidden)
+    await section(page, 'Factory reset').click()
+    await page.getByRole('dialog').getByRole('button', { name: 'Confirm' }).click()
+    await expect(hides).not.toBeChecked()
+    await expect(hides).toBeEnabled({ enabled: hidden !== null })
+    await expect(page.getByText('Saved', { exact: true })).toBeVisible()
+  }
+  await expect(page.getByText('did not answer')).toBeHidden()
 })
 
 test('an older inverter takes settings by name, on both roads', async ({ page }) => {
