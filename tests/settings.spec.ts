@@ -1,5 +1,5 @@
 import { expect, test, type Page } from '@playwright/test'
-import { answerWith, change, changeAnswer, hold, joinDirectly, loseAnswer, readCalls } from './phone.ts'
+import { answerWith, change, changeAnswer, hold, joinDirectly, loseAnswer, readCalls, tapTwice } from './phone.ts'
 
 const inverter = 'sn=HB0000031&wifiSn=WF0000031&inverterType=46&lang=en_US'
 const open = (page: Page, path: string, about = inverter) => page.goto(`/old/remoteSetting/index.html#${path}?${about}`)
@@ -42,6 +42,15 @@ test('an installer sets an inverter through the cloud, and finds it so on its ow
   await expect(page.getByText('Saved', { exact: true })).toBeVisible()
   await page.getByLabel('Refresh').click()
   await expect(page.getByLabel('Power limit')).toHaveValue('70')
+})
+
+test('who taps the arrow back again and again leaves as many pages', async ({ page }) => {
+  await open(page, '/dorvisapollvset')
+  await unlock(page, '2222')
+  await page.getByText('Advanced settings').click()
+  await expect(page).toHaveURL(/advanced$/)
+  await tapTwice(section(page, 'Back'), 0.35)
+  await expect(page).toHaveURL(/#\/dorvisapollvset\b/)
 })
 
 test('a refused write is told and not kept, and rows follow an accepted one at once', async ({ page }) => {
@@ -177,13 +186,39 @@ test('any code that the inverter accepts opens its settings, and the service acc
   }
 })
 
-test('an inverter takes over the values of the grid standard that is just being saved, and nothing older is written over them', async ({
-  page,
-}) => {
+/** The settings of an inverter that can take over the values of its grid standard. */
+async function openHybrid(page: Page) {
   await open(page, '/inverter-setting', 'sn=HP20A0412&wifiSn=WFHP20041&inverterType=20&transportType=1&lang=en_US')
   await page.getByText('Advanced settings').click()
   await page.getByLabel('Access code').fill('2222')
   await page.getByRole('button', { name: 'OK' }).click()
+}
+
+test('who closes the progress of an import with the Back key can go on, and hears at once what is refused', async ({
+  page,
+}) => {
+  await openHybrid(page)
+  await section(page, 'Take over a grid standard').click()
+  await section(page, 'Take over a grid standard').nth(1).click()
+  await page.getByRole('dialog').getByRole('button', { name: 'OK' }).click()
+  const progress = page.getByText('stay on this page')
+  await expect(progress).toBeVisible()
+  await page.evaluate(`postMessageCallback('{"event":"physicalKeyBack"}')`)
+  await expect(progress).toBeHidden()
+
+  await section(page, 'Home backup').click()
+  await page.getByLabel('Home backup').click()
+  await page.getByRole('radio', { name: 'On', exact: true }).click()
+  await page.getByRole('button', { name: 'OK' }).click()
+  await page.route(/paramSet$/, (route) => route.fulfill({ json: { success: false, code: 2 } }))
+  await row(page, 'Home backup').getByRole('button', { name: 'Save' }).click()
+  await expect(page.getByText('still taking over a grid standard')).toBeVisible({ timeout: 2000 })
+})
+
+test('an inverter takes over the values of the grid standard that is just being saved, and nothing older is written over them', async ({
+  page,
+}) => {
+  await openHybrid(page)
   await section(page, 'Grid standard').click()
   await page.getByLabel('Grid standard').click()
   await page.getByRole('radio', { name: 'CEI 0-21', exact: true }).click()
@@ -279,12 +314,16 @@ test('a dongle that took a setting without an answer shows none until it has sai
   await page.getByRole('button', { name: 'Make sure that your phone has a network connection' }).click()
   await expect(hides).toBeChecked()
 
-  // A reset can show the name again.
-  await answerWith(page, /initModule/, 0)
-  await section(page, 'Factory reset').click()
-  await page.getByRole('dialog').getByRole('button', { name: 'Confirm' }).click()
-  await expect(hides).not.toBeChecked()
-  await expect(page.getByText('Saved', { exact: true })).toBeVisible()
+  // A reset can show the name again, and the dongle is often silent after it: then nobody knows.
+  for (const hidden of [0, null]) {
+    await answerWith(page, /initModule/, hidden)
+    await section(page, 'Factory reset').click()
+    await page.getByRole('dialog').getByRole('button', { name: 'Confirm' }).click()
+    await expect(hides).not.toBeChecked()
+    await expect(hides).toBeEnabled({ enabled: hidden !== null })
+    await expect(page.getByText('Saved', { exact: true })).toBeVisible()
+  }
+  await expect(page.getByText('did not answer')).toBeHidden()
 })
 
 test('an older inverter takes settings by name, on both roads', async ({ page }) => {

@@ -1,5 +1,5 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest'
-import type { Outcome } from '../../device/channels.ts'
+import type { Channel, Outcome } from '../../device/channels.ts'
 import type { Device } from '../../device/device.ts'
 import type { Level } from './access.ts'
 import { lineOf } from './lines.ts'
@@ -11,6 +11,7 @@ const { settings } = await import('../../base/settings.ts')
 const { endWithPages } = await import('../../base/stay.ts')
 const { toast } = await import('../../base/toast.ts')
 const { setWords } = await import('../../base/words.ts')
+const { openDevice } = await import('../../device/device.ts')
 const { take } = await import('../../device/inHand.ts')
 const { granted, match, unlock } = await import('./access.ts')
 afterAll(() => {
@@ -79,6 +80,21 @@ test('a device sees a code once it has answered what it was asked before', async
   expect(write).not.toHaveBeenCalled()
   answer([])
   expect(await level).toBe(3)
+})
+
+test('a code that is typed while the hub still reads its device waits for that reading, not for another one', async () => {
+  const { basic, advanced } = lineOf(46)!.codes as Record<string, number>
+  const read = vi.fn(
+    async () =>
+      new Map([
+        [basic!, 1111],
+        [advanced!, 2222],
+      ]),
+  )
+  const device = openDevice({ read, write: async () => 'done' } as Partial<Channel> as Channel)
+  void device.read()
+  await Promise.resolve()
+  expect([await unlock('2222', lineOf(46)!, device), read.mock.calls.length]).toEqual([2, 1])
 })
 
 test('a device whose register for codes is only assumed sees none', async () => {
