@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import type { Rule, Strategy } from '../shell/api.ts'
 import { ruleOn } from './days.ts'
 import { detailsOf, draftOf, entryOf, faultOf, stripOf } from './modes.ts'
+import { nameRules } from './names.ts'
 import { strategyOf } from './requests.ts'
 
 test('an entry takes along what its mode asks for, and nothing else', () => {
@@ -64,4 +65,14 @@ test('a plan from the cloud is whole, also where lists are missing and numbers a
   const plan = strategyOf(JSON.parse(sent) as Strategy)
   expect(plan.snList).toEqual([])
   expect(ruleOn(plan, '2027-01-01')!.timePlan).toEqual([{ t: '00:00-06:00', rm: 161, cf: 160 }])
+})
+
+test('that a name is taken says nothing about the next one, however late the cloud says it', async () => {
+  let refuse: (why: Error) => void
+  const answers = [new Promise((_, reject) => (refuse = reject)), Promise.resolve()]
+  const { validator } = nameRules('', 9, '', () => answers.shift()!)[2]!
+  const checks = ['taken', 'free'].map((name) => validator!(name, {}))
+  await checks[1]
+  refuse!(new Error('There already'))
+  expect(await Promise.all(checks)).toEqual([true, true])
 })
