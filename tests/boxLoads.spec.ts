@@ -99,6 +99,7 @@ test('a load that goes by a signal is added to a box of the second generation', 
 
   await view.getByRole('button', { name: 'Signal settings' }).click()
   const numbers = view.getByRole('spinbutton').or(view.getByRole('textbox'))
+  await expect(numbers).toHaveCount(6)
   for (const [index, value] of [500, 20, 200, 20, 10, 60].entries()) await numbers.nth(index).fill(`${value}`)
   await view.getByRole('radio', { name: 'Or' }).last().click()
   await press(view, 'Confirm')
