@@ -1,10 +1,15 @@
 import { expect, test } from '@playwright/test'
-import { desk, openPage, press } from './phone.ts'
+import { desk, hold, openPage, press } from './phone.ts'
 
 test.use(desk)
 
 test('a card is added to the site that was chosen, and no card twice', async ({ page }) => {
+  const sites = hold(page, /getWhiteSiteList/)
   const view = await openPage(page, 'Charge cards')
+  const goOn = await sites
+  await expect(view.getByRole('button', { name: /^Site/ })).toBeVisible()
+  await expect(view.getByText('No cards yet')).toBeHidden()
+  await goOn()
   await press(view, 'Site Our home')
   await view.getByText('Cabin by the lake').click()
   await press(view, 'OK')
