@@ -1,6 +1,6 @@
 import type { RouteRecordRaw } from 'vue-router'
 
-const example = { deviceSn: 'XC0000041', wifiSn: 'WFXC00041', sn: 'XC0000041' }
+const example = { deviceSn: 'XC0000041', wifiSn: 'WFXC00041', sn: 'XC0000041', id: 'XC0000041' }
 const meta = { about: ['deviceSn', 'wifiSn'], example }
 
 export default [
