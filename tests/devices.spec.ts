@@ -181,6 +181,23 @@ test('what was done shows as done, though its answer got lost', async ({ page })
   await expect(turned).toBeVisible()
 })
 
+test('who turns a switch back while it is being saved can save that, too', async ({ page }) => {
+  await open(page, '/dongle/detail', home)
+  await page.getByRole('button', { name: 'SSID' }).click()
+  const hides = page.getByRole('switch')
+  const confirm = page.getByRole('button', { name: 'Confirm' })
+  await hides.click()
+  const write = hold(page, /moduleReg\/command/)
+  await confirm.click()
+  const goOn = await write
+  await hides.click()
+  await goOn()
+  await confirm.click()
+  await expect(confirm).toBeHidden()
+  await page.getByRole('button', { name: 'SSID' }).click()
+  await expect(hides).not.toBeChecked()
+})
+
 test('the second of two taps doesn’t hit what the first one has brought under the finger', async ({ page }) => {
   const sent: string[] = []
   page.on('request', (request) => sent.push(request.url()))
