@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test'
-import { badDay, desk, loseAnswer, openPage, press, tapTwice } from './phone.ts'
+import { badDay, desk, hold, loseAnswer, openPage, press, tapTwice } from './phone.ts'
 
 test.use(desk)
 
@@ -29,7 +29,13 @@ test('from an empty list to a plan that charges at night, but not on Sundays, an
   await expect(view.getByRole('checkbox', { name: 'HB0000011' })).toBeChecked()
   await press(view, 'Next')
 
+  const asked = hold(page, /getUserHoliday/)
   await press(view, 'Add a rule')
+  const goOn = await asked
+  const holidays = view.getByRole('button', { name: /^Holidays/ })
+  await expect(holidays).toBeDisabled() // whether there are any to choose isn't known yet
+  await goOn()
+  await expect(holidays).toBeEnabled()
   await view.getByLabel('Name').fill('Not on Sundays')
   await press(view, 'Sun')
   await press(view, 'Use a template')
