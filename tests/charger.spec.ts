@@ -32,6 +32,13 @@ test('an owner plans when the car is charged', async ({ page }) => {
   await press(view, 'Cancel')
 
   const on = view.getByRole('switch')
+  const off = hold(page, /regSetting/)
+  await on.click()
+  const goOn = await off
+  const again = written()
+  await on.click() // while that is still being saved
+  await goOn()
+  expect(await again).toEqual([{ reg: 82, val: 0x17f }])
   const switched = written()
   await on.click()
   expect(await switched).toEqual([{ reg: 82, val: 0x7f }])
