@@ -105,8 +105,11 @@ test('a box of the second generation is switched, and its load runs in steps', a
     told.push(regData ? Object.fromEntries(regData.map(({ reg, val }: never) => [reg, val])) : fields)
   })
   await readCalls(page)
+  let reads = 0
+  page.on('request', (request) => void (reads += Number(request.url().includes('paramInit'))))
   let view = await openPage(page, 'Adapter box detail', 'Owner')
   await expect(view.getByText('ID: WFYD0004101')).toBeVisible()
+  expect(reads).toBe(1)
   expect(told).toEqual([{ wifiSn: 'WFYD00041', communicationMode: 2, loadRatedPower: 3000 }])
   await view.getByRole('radio', { name: 'Manual mode' }).click()
   await press(view, 'Confirm')
