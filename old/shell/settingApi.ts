@@ -73,7 +73,10 @@ export const SETAPI = {
 
   remoteLogin: cloud('/login/loginStatus'),
   getModelUpdateTime: cloud('/commonSetting/getModelUpdateTime'),
-  getAnalModels: cloud<ReadMap, Pick<OfGateway, 'deviceType' | 'category'>>('/commonSetting/getAnalModels', { stored }),
+  getAnalModels: cloud<ReadMap, Pick<OfGateway, 'deviceType' | 'category'>>('/commonSetting/getAnalModels', {
+    stored,
+    named: true,
+  }),
   settingInit: cloud<number[] | null, OfGateway>('/commonSetting/settingInit', {
     stored,
     fails: { other: 'Device_response_failed' },
