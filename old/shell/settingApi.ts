@@ -25,7 +25,7 @@ interface OfGateway {
 /** Where a gateway's answer holds each value, by its name, and how it is written there. */
 export type ReadMap = Record<
   string,
-  { settingNum: number; dataType: string; accuracy: number; unit?: string; min?: number; max?: number }
+  { settingNum: number | string; dataType: string; accuracy: number; unit?: string; min?: number; max?: number }
 >
 
 const stored = ['tokenId']
