@@ -181,6 +181,16 @@ test('what was done shows as done, though its answer got lost', async ({ page })
   await expect(turned).toBeVisible()
 })
 
+test('without a network a dongle isn’t said to have taken anything', async ({ page }) => {
+  await open(page, '/dongle/detail', home)
+  await page.getByText('SSID').click()
+  await page.getByRole('switch').click()
+  await page.route(/moduleReg/, (route) => route.abort())
+  await page.getByRole('button', { name: 'Confirm' }).click()
+  await expect(page.getByText('The request failed')).toBeVisible()
+  await expect(page.getByRole('switch')).toBeHidden()
+})
+
 test('the second of two taps doesn’t hit what the first one has brought under the finger', async ({ page }) => {
   const sent: string[] = []
   page.on('request', (request) => sent.push(request.url()))
