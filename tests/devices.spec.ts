@@ -339,6 +339,17 @@ test('a dongle that can replace no other takes over no warranty', async ({ page 
   expect(sent).not.toContain('checkExchangeCrmQuality')
 })
 
+test('a device can be replaced once those that could take its place are known', async ({ page }) => {
+  const others = hold(page, /getCategoryInverters/)
+  await open(page, '/replace/detail', { ...home, category: '1' })
+  const goOn = await others
+  const replace = page.getByRole('button', { name: 'Replace', exact: true })
+  await expect(replace).toBeHidden()
+  await goOn()
+  await replace.click()
+  await expect(page.getByText('Do you want to continue?')).toBeVisible()
+})
+
 test('a replacement that was refused can be tried again', async ({ page }) => {
   await open(page, '/inverter/detail', home)
   await page.getByText('Device replacement').click()
