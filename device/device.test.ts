@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { setWords } from '../base/words.ts'
 import type { Channel, Outcome } from './channels.ts'
 import { openDevice } from './device.ts'
 import { high, low, moment, phoneClock } from './places.ts'
@@ -163,6 +164,7 @@ test('after a command the device is asked what it holds before a part of a regis
 
 test('what is saved while the grid standard changes leaves alone what the new one has set', async () => {
   vi.useFakeTimers()
+  setWords({ LeftUnsaved: 'left' })
   const standard = thenRead(800, choice('', 61, { Old: 1, New: 2 }))
   const factor = together('', [number('', 24, '0 ~ 9'), number('', 25, '0 ~ 9', is(24, 3))])
   const [coarse, fine] = [number('', 81, '0.0 ~ 9.0', is(61, 1)), number('', 81, '0.00 ~ 9.00', is(61, 2))]
@@ -186,7 +188,7 @@ test('what is saved while the grid standard changes leaves alone what the new on
   ]
   await vi.advanceTimersByTimeAsync(2000)
   vi.useRealTimers()
-  const refused = { refused: expect.stringContaining('LeftUnsaved') }
+  const refused = { refused: '=left' }
   expect(await Promise.all([change, ...saves])).toEqual(['done', 'done', refused, refused, refused, 'done'])
   expect(written).toEqual([
     [[61, 2]],

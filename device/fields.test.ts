@@ -2,13 +2,15 @@ import { expect, test } from 'vitest'
 import type { Channel } from './channels.ts'
 import { openDevice } from './device.ts'
 import { useFields } from './fields.ts'
-import { assumed, choice, chosen, is, number, together } from './rows.ts'
+import { assumed, choice, chosen, disabled, is, number, together } from './rows.ts'
 
 const mode = choice('Mode', 24, { Off: 0, Curve: 3 })
+const noCurve = choice('Mode', 24, { Off: 0, Curve: disabled(3) })
 const point = number('Point', 25, '0 ~ 100 %', is(24, 3))
 
 test.each([
   ['is read whole', together('', [mode, point]), { 24: 0, 25: 7 }, [false, false]],
+  ['has a mode that is not offered', together('', [noCurve, point]), { 24: 3, 25: 7 }, [false, false]],
   ['lacks what it writes back unseen', together('', [mode, point]), { 24: 0 }, [true, false]],
   ['would write back a guess', together('', [mode, assumed(point)]), { 24: 0, 25: 7 }, [true, true]],
   ['leaves out what does not show', chosen(together('', [mode, assumed(point)])), { 24: 0 }, [false, false]],

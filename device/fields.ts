@@ -65,13 +65,16 @@ export function useFields(row: ValueRow | Together, { image, drafts }: Device) {
     () => fields.value.some(({ isFixed }) => isFixed) || written.value.some(({ assumed }) => assumed),
   )
   const wasRead = ({ place }: ValueRow) => registersIn(place).every((reg) => image.asRead(reg) !== undefined)
+  /** A device may be in a mode that it doesn't offer. What else counts in this mode can be changed all the same. */
+  const isHeld = (field: ValueRow) => row.kind === 'together' && !drafts.has(field)
   /** Nothing can be saved before the old value was read. */
   const locked = computed(
     () =>
       uncertain.value ||
       written.value.some((field) => !isCommand(field) && !wasRead(field)) ||
       fields.value.some(
-        ({ field, option, text }) => option?.disabled || (!isTyped(field) && field.kind !== 'marks' && !text),
+        ({ field, option, text }) =>
+          (option?.disabled && !isHeld(field)) || (!isTyped(field) && field.kind !== 'marks' && !text),
       ),
   )
   return { seen, current, fields, changed, uncertain, locked }

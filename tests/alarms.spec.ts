@@ -88,6 +88,22 @@ test('e-mails are set only on what was read, and found again', async ({ page }) 
   await expect(view.getByRole('button', { name: 'Duration 1d' })).toBeVisible()
 })
 
+test('the next alarm is cleared while the list is loaded again', async ({ page }) => {
+  const view = await openPage(page, 'Alarm list', 'Installer, 10,000 sites')
+  async function clear(index: number) {
+    const cleared = page.waitForRequest(/dealAlarmToHistory/)
+    await view.getByRole('article').nth(index).getByRole('button', { name: 'Clear' }).click()
+    await view.getByRole('dialog').getByRole('button', { name: 'Clear' }).click()
+    await cleared
+  }
+  await expect(view.getByRole('article').first()).toBeVisible()
+  const list = hold(page, /alarmRecord\/page/)
+  await clear(0)
+  const goOn = await list
+  await clear(1)
+  await goOn()
+})
+
 test('a cleared alarm is gone, also when the next ones were still being loaded', async ({ page }) => {
   const view = await openPage(page, 'Alarm list', 'Installer, 10,000 sites')
   const card = view.getByRole('article').nth(2)

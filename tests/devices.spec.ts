@@ -198,6 +198,16 @@ test('who turns a switch back while it is being saved can save that, too', async
   await expect(hides).not.toBeChecked()
 })
 
+test('without a network a dongle isn’t said to have taken anything', async ({ page }) => {
+  await open(page, '/dongle/detail', home)
+  await page.getByText('SSID').click()
+  await page.getByRole('switch').click()
+  await page.route(/moduleReg/, (route) => route.abort())
+  await page.getByRole('button', { name: 'Confirm' }).click()
+  await expect(page.getByText('The request failed')).toBeVisible()
+  await expect(page.getByRole('switch')).toBeHidden()
+})
+
 test('the second of two taps doesn’t hit what the first one has brought under the finger', async ({ page }) => {
   const sent: string[] = []
   page.on('request', (request) => sent.push(request.url()))
@@ -344,6 +354,17 @@ test('a dongle that can replace no other takes over no warranty', async ({ page 
   await page.getByRole('button', { name: 'Confirm' }).click()
   await expect(page.getByText('This dongle cannot replace the current one')).toBeVisible()
   expect(sent).not.toContain('checkExchangeCrmQuality')
+})
+
+test('a device can be replaced once those that could take its place are known', async ({ page }) => {
+  const others = hold(page, /getCategoryInverters/)
+  await open(page, '/replace/detail', { ...home, category: '1' })
+  const goOn = await others
+  const replace = page.getByRole('button', { name: 'Replace', exact: true })
+  await expect(replace).toBeHidden()
+  await goOn()
+  await replace.click()
+  await expect(page.getByText('Do you want to continue?')).toBeVisible()
 })
 
 test('a replacement that was refused can be tried again', async ({ page }) => {

@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test'
-import { badDay, desk, openPage, press } from './phone.ts'
+import { badDay, desk, hold, openPage, press } from './phone.ts'
 
 test.use(desk)
 
@@ -38,8 +38,11 @@ test('a warranty is found by its site, and its country put right', async ({ page
   await press(view, 'Save')
   await expect(view.getByText('Not saved')).toBeVisible()
   await badDay(page, 'Nothing can be saved')
+  const list = hold(page, /warranty\/page/)
   await press(view, 'Save')
   await expect(view.getByText('Saved', { exact: true })).toBeVisible()
+  const goOn = await list
   await change()
   await expect(country.last()).toContainText('Austria')
+  await goOn()
 })

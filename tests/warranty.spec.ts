@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test'
-import { badDay, changeAnswer, desk, openPage, press, readCalls } from './phone.ts'
+import { badDay, changeAnswer, desk, hold, openPage, press, readCalls } from './phone.ts'
 
 test.use(desk)
 
@@ -15,10 +15,16 @@ test('a code is added to a warranty, and stands from then on', async ({ page }) 
   await expect(view.getByText('The cloud refused to save this.')).toBeVisible()
   await badDay(page, 'Nothing can be saved')
   await expect(code).toHaveValue('EXT-5')
+  const readAgain = hold(page, /getWarrantyDeviceInfo/)
   await press(view, 'Save')
+  setTimeout(await readAgain, 500)
+  // Who goes on at once loses nothing.
+  const promotion = view.getByLabel('Promotion code')
+  await promotion.click()
+  await page.keyboard.type('SUN')
   await expect(view.getByText('Edited')).toBeVisible()
   await expect(code).toBeDisabled()
-  await expect(view.getByLabel('Promotion code')).toBeEnabled()
+  await expect(promotion).toHaveValue('SUN')
 })
 
 test('installers filter the warranties of homes; those of firms stand unfiltered beside them', async ({ page }) => {

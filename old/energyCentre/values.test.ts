@@ -13,3 +13,8 @@ test.each([
 ])('%s in steps of %d: %j is %s', (dataType, accuracy, words, value) => {
   expect(decoded([0, 0, 0, ...words], { power: { settingNum: 3, dataType, accuracy } })).toEqual({ power: value })
 })
+
+test('a position can come as a text', () => {
+  const at = { settingNum: '1', dataType: 'int32', accuracy: 1 }
+  expect(decoded([0, 65526, 65535], { power: at })).toEqual({ power: -10 })
+})

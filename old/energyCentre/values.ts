@@ -10,7 +10,7 @@ const kinds: Record<string, (position: number) => Place> = {
 }
 
 export const placeIn = ({ settingNum, dataType, accuracy }: ReadMap[string]) =>
-  scaled(1 / (accuracy || 1), (kinds[String(dataType).toLowerCase()] ?? register)(settingNum))
+  scaled(1 / (accuracy || 1), (kinds[String(dataType).toLowerCase()] ?? register)(Number(settingNum)))
 
 /** The values in an answer by name. One that lies behind its end is undefined. */
 export const decoded = (words: (number | string)[], map: ReadMap): Record<string, number | undefined> =>

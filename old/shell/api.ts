@@ -168,7 +168,7 @@ export const API = {
   /** `dictCodes` are their names, joined by commas. */
   getDictionaryBatch: cloud<Record<string, Entry[] | undefined>, { dictCodes: string; lang?: string }>(
     '/dictionary/getDictionaryBatch',
-    { stored: ['lang'] },
+    { stored: ['lang'], named: true },
   ),
   sercontactList: cloud<Contact[] | null>('/sercontact/list', { stored }),
   mysiteGetWhiteSiteList: cloud<unknown[], Page>('/mysite/getWhiteSiteList', { stored }),

@@ -47,6 +47,11 @@ test('a row can ask for the reply as it came', async () => {
   expect(await cloud('/rsd/setting', { whole: true })({}, quiet)).toEqual({ success: false, message: 'Locked' })
 })
 
+test('a list by names may be empty', async () => {
+  answer.mockReturnValue(Response.json({}))
+  expect(await cloud('/commonSetting/getAnalModels', { named: true })({}, quiet)).toEqual({})
+})
+
 test('where a service has one code for success, no other reply is one', async () => {
   const add = cloud('/template/add', { done: 200 })
   answer.mockReturnValue(Response.json({ code: '200', data: 'id' }))

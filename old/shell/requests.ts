@@ -20,6 +20,8 @@ interface Row {
   done?: number
   /** Gives the whole reply, even that of a failure, for the caller to check. */
   whole?: true
+  /** The reply is a list by names, which may be empty. From other services an empty reply says neither yes nor no. */
+  named?: true
   /** Milliseconds to wait for the reply. */
   patience?: number
 }
@@ -46,14 +48,14 @@ const written = (value: unknown) => (typeof value === 'object' && value ? JSON.s
 export const cloud =
   <Answer = unknown, Sent extends object = Fields>(
     path: string,
-    { stored = [], fails = {}, done, whole, patience }: Row = {},
+    { stored = [], fails = {}, done, whole, named, patience }: Row = {},
   ) =>
   async (own: Sent, how?: How): Promise<Answer> => {
     const known = stored.map((name) => [name, local(name)])
     const given = Object.entries(own).map(([name, value]) => [name, written(value)])
     const asking = answered(post(path, Object.fromEntries([...known, ...given]), patience), how)
     const reply = await asking
-    if (isEmpty(reply)) return fail('apiErrorMessages', how, Unheard)
+    if (!reply || (!named && isEmpty(reply))) return fail('apiErrorMessages', how, Unheard)
     if (whole) return reply as Answer
     const { success, code } = reply
     // Some services set `success` even when the code means a failure.
@@ -67,8 +69,7 @@ export const cloud =
     return fail(why ?? fails.other ?? 'apiErrorMessages', how)
   }
 
-/** A reply that says neither yes nor no. */
-const isEmpty = (reply: unknown) => !reply || (!Array.isArray(reply) && !Object.keys(reply).length)
+const isEmpty = (reply: object) => !Array.isArray(reply) && !Object.keys(reply).length
 const answerIn = (reply: object) => ('result' in reply ? reply.result : 'data' in reply ? reply.data : reply)
 
 /**

@@ -25,7 +25,7 @@ interface OfGateway {
 /** Where a gateway's answer holds each value, by its name, and how it is written there. */
 export type ReadMap = Record<
   string,
-  { settingNum: number; dataType: string; accuracy: number; unit?: string; min?: number; max?: number }
+  { settingNum: number | string; dataType: string; accuracy: number; unit?: string; min?: number; max?: number }
 >
 
 const stored = ['tokenId']
@@ -73,7 +73,10 @@ export const SETAPI = {
 
   remoteLogin: cloud('/login/loginStatus'),
   getModelUpdateTime: cloud('/commonSetting/getModelUpdateTime'),
-  getAnalModels: cloud<ReadMap, Pick<OfGateway, 'deviceType' | 'category'>>('/commonSetting/getAnalModels', { stored }),
+  getAnalModels: cloud<ReadMap, Pick<OfGateway, 'deviceType' | 'category'>>('/commonSetting/getAnalModels', {
+    stored,
+    named: true,
+  }),
   settingInit: cloud<number[] | null, OfGateway>('/commonSetting/settingInit', {
     stored,
     fails: { other: 'Device_response_failed' },

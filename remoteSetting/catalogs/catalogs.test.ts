@@ -65,14 +65,29 @@ test('every language has all texts that English has', async () => {
   expect((await Promise.all(lacking)).flat()).toEqual([])
 })
 
-test('every text that a page of a line or an accessory can show has English words', async () => {
-  setWords(english)
-  const pages = lines.flatMap((line) => Object.values(line.pages)).filter((page) => page !== null)
-  const loads = [...lines.flatMap(tablesOf), ...Object.values(accessories).flat()].map(({ rows }) => rows)
-  const tables = await Promise.all(loads.map(async (rows) => (await rows()).default))
-  const titles = [...pages, ...Object.values(accessories).flat()].map(({ title }) => title)
-  const keys = [...Object.values(menus).flat().flatMap(saidIn), ...titles, ...tables.flatMap(flatten).flatMap(keysOf)]
-  expect([...new Set(keys)].filter((key) => !hasText(key))).toEqual([])
+/** Whose texts come with every page. */
+const common = ['../models/blocks', '../models/families', '../../components', '../../device']
+
+test('every text that a page of a line or an accessory can show comes with it in English', async () => {
+  const ofLines = lines.map((line) => ({
+    folder: `../models/${line.key}`,
+    titles: Object.values(line.pages).map(({ title }) => title),
+    tables: tablesOf(line),
+  }))
+  const ofAccessories = Object.entries(accessories).map(([file, pages]) => {
+    const folder = file.replace('/pages.ts', '')
+    const ways = (menus[`${folder}/menus.ts`] ?? []).flatMap(saidIn)
+    return { folder, titles: [...ways, ...pages.map(({ title }) => title)], tables: pages }
+  })
+  const lacking = [...ofLines, ...ofAccessories].map(async ({ folder, titles, tables }) => {
+    const comes = (file: string) => [folder, ...common].some((one) => file.startsWith(`${one}/`))
+    const texts = Object.entries(parts).flatMap(([file, texts]) => (comes(file) ? entriesOf(texts) : []))
+    const said = new Set([...entriesOf(english), ...texts].map(([key]) => key))
+    const rows = await Promise.all(tables.map(async ({ rows }) => flatten((await rows()).default)))
+    const keys = new Set([...titles, ...rows.flat().flatMap(keysOf)])
+    return [...keys].filter((key) => !said.has(key)).map((key) => `${folder}: ${key}`)
+  })
+  expect((await Promise.all(lacking)).flat()).toEqual([])
 })
 
 const sources = import.meta.glob<string>(
