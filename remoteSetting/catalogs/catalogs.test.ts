@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { addWords, hasText, setWords, type Texts } from '../../base/words.ts'
-import { flatten } from '../../device/rows.ts'
+import { flatten, type Rows } from '../../device/rows.ts'
 import type { AccessoryMenu, AccessoryPage } from '../../accessories/accessory.ts'
 import { languages } from '../shell/editions.ts'
 import { lines, tablesOf } from '../shell/lines.ts'
@@ -65,14 +65,29 @@ test('every language has all texts that English has', async () => {
   expect((await Promise.all(lacking)).flat()).toEqual([])
 })
 
-test('every text that a page of a line or an accessory can show has English words', async () => {
-  setWords(english)
-  const pages = lines.flatMap((line) => Object.values(line.pages)).filter((page) => page !== null)
-  const loads = [...lines.flatMap(tablesOf), ...Object.values(accessories).flat()].map(({ rows }) => rows)
-  const tables = await Promise.all(loads.map(async (rows) => (await rows()).default))
-  const titles = [...pages, ...Object.values(accessories).flat()].map(({ title }) => title)
-  const keys = [...Object.values(menus).flat().flatMap(saidIn), ...titles, ...tables.flatMap(flatten).flatMap(keysOf)]
-  expect([...new Set(keys)].filter((key) => !hasText(key))).toEqual([])
+/** What pages say and don't bring along in English: `folders` are those of their own texts. */
+async function missing(folders: string[], titles: string[], pages: { rows: Rows }[]) {
+  const brought = Object.entries(parts).filter(([file]) =>
+    ['components', 'device', ...folders].some((folder) => file.includes(`/${folder}/`)),
+  )
+  const said = new Set(
+    [english, ...brought.map(([, texts]) => texts)].flatMap((texts) => entriesOf(texts).map(([key]) => key)),
+  )
+  const tables = await Promise.all(pages.map(async ({ rows }) => (await rows()).default))
+  const keys = [...titles, ...tables.flatMap(flatten).flatMap(keysOf)]
+  return [...new Set(keys)].filter((key) => !said.has(key)).map((key) => `${folders.at(-1)}: ${key}`)
+}
+
+test('every text that a page of a line or an accessory can show comes with it', async () => {
+  const titlesOf = (pages: ({ title: string } | null)[]) => pages.flatMap((page) => page?.title ?? [])
+  const found = await Promise.all([
+    ...lines.map((line) =>
+      missing(['blocks', 'families', line.key], titlesOf(Object.values(line.pages)), tablesOf(line)),
+    ),
+    ...Object.entries(accessories).map(([file, pages]) => missing([file.split('/').at(-2)!], titlesOf(pages), pages)),
+    ...Object.entries(menus).map(([file, all]) => missing([file.split('/').at(-2)!], all.flatMap(saidIn), [])),
+  ])
+  expect(found.flat()).toEqual([])
 })
 
 const sources = import.meta.glob<string>(
