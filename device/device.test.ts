@@ -346,9 +346,10 @@ test('what an answer no longer tells is unread, and nothing is written over it',
   expect(written).toEqual([])
 })
 
-test('after the last of several commands the page shows what the device has made of its settings', async () => {
+test('after the last of several commands the page shows what the device has made of its settings, once it is back', async () => {
   vi.useFakeTimers()
-  const { device, words } = fake({ 19: 0, 76: 5 })
+  let isRestarting = false
+  const { device, words } = fake({ 19: 0, 76: 5 }, undefined, () => isRestarting)
   await device.read()
   await device.command(command('', 19))
   await vi.advanceTimersByTimeAsync(3000)
@@ -356,9 +357,18 @@ test('after the last of several commands the page shows what the device has made
   words[76] = 6
   await vi.advanceTimersByTimeAsync(3000)
   expect(device.image.at(76)).toBe(5)
+  isRestarting = true
+  await vi.advanceTimersByTimeAsync(20_000)
+  expect(device.state.value).toBe('read')
+  isRestarting = false
+  await vi.runAllTimersAsync()
+  expect(device.image.at(76)).toBe(6)
+
+  isRestarting = true
+  await device.command(command('', 19))
   await vi.runAllTimersAsync()
   vi.useRealTimers()
-  expect(device.image.at(76)).toBe(6)
+  expect(device.state.value).toBe('silent')
 })
 
 test('texts that were read are saved together, and some can only be replaced', async () => {

@@ -1,6 +1,6 @@
 import { shallowReactive, shallowRef } from 'vue'
 import { cutOff } from '../base/exchange.ts'
-import { pause } from '../base/poll.ts'
+import { pause, poll } from '../base/poll.ts'
 import type { Channel, Outcome } from './channels.ts'
 import type { Fields } from './local.ts'
 import type { CommandRow, Condition, Row, Slot, SlotsRow, TextField, TextRow, Together, ValueRow } from './rows.ts'
@@ -35,6 +35,17 @@ export function openDevice(channel: Channel) {
     const found = await talk.loadAgain()
     state.value = found ? 'read' : 'silent'
     return found
+  }
+
+  /**
+   * Reads what a command has changed. A device that restarts by it is silent for a while: that's no failure. Of several
+   * commands only the last one is followed by a read: the others would have to wait for it.
+   */
+  async function lookAfter(command: number, after: number) {
+    const isWanted = () => !left && command === commands
+    await pause(after)
+    const found = await poll({ ask: async () => !isWanted() || talk.loadAgain(), done: Boolean, every: 10_000 })
+    if (isWanted()) state.value = found ? 'read' : 'silent'
   }
 
   async function saveAll(row: Row) {
@@ -176,8 +187,7 @@ export function openDevice(channel: Channel) {
       const end = await talk.command(place, value, manner)
       const outcome = mute && end === 'unanswered' && !cutOff() ? 'done' : end
       // A reset takes a moment, and one that failed may have begun. A device that goes offline by it has nothing to tell.
-      // Of several commands only the last one is followed by a read: the others would have to wait for it.
-      if (!mute) void pause(thenRead ?? 5000).then(() => count === commands && device.look())
+      if (!mute) void lookAfter(count, thenRead ?? 5000)
       return outcome
     },
 

@@ -145,7 +145,6 @@ export function talkThrough(channel: Channel) {
       if (!Array.isArray(words)) return words
       const outcome = await channel.write(words, manner)
       readAt = 0
-      if (outcome === 'done') await accept([])
       return outcome
     })
 

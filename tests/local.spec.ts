@@ -1,4 +1,4 @@
-import { expect, test } from '@playwright/test'
+import { expect, test, type Route } from '@playwright/test'
 import { agree, badDay, connect, desk, hold, onSite, openPage } from './phone.ts'
 
 test.use(desk)
@@ -100,8 +100,26 @@ test('the self-check outlives lost answers and its page', async ({ page }) => {
   await badDay(page, 'Device offline')
   await view.getByRole('button', { name: 'Back' }).click()
   await view.getByRole('button', { name: 'Self-check' }).click()
-  await expect(view.getByText('Code for the service: 3-1-4')).toBeVisible()
+  const fault = view.getByText('Code for the service: 3-1-4')
+  await expect(fault).toBeVisible()
   await expect(view.getByRole('button', { name: 'Check everything' })).toBeEnabled({ timeout: 15_000 })
+
+  // Who starts the next one at once doesn't see the results of this one in it.
+  await view.getByRole('button', { name: 'Back' }).click()
+  await expect(view.getByText(/^\d[\d.]*\s*[kM]Wh$/).first()).toBeVisible()
+  const told = new Promise<() => Promise<void>>((resolve) => {
+    const keep = async (route: Route) => {
+      const response = await route.fetch()
+      resolve(() => route.fulfill({ response }))
+    }
+    void page.route(/\/device\//, keep, { times: 1 })
+  })
+  await view.getByRole('button', { name: 'Self-check' }).click()
+  const show = await told
+  await view.getByRole('button', { name: 'Check everything' }).click()
+  await show()
+  await expect(view.getByRole('button', { name: 'Stop the self-check' })).toBeVisible()
+  await expect(fault).toBeHidden()
 })
 
 test('a new version is offered until it is skipped', async ({ page }) => {

@@ -36,6 +36,13 @@ test('on the roof: its own password opens the settings, and its self test is kep
   await expect(view.getByText('Not saved')).toBeVisible()
   await badDay(page, 'Nothing can be saved')
 
+  // It goes offline before it can answer.
+  await press(view, 'Reset')
+  await badDay(page, 'Device offline')
+  await view.locator('.setting').filter({ hasText: 'Reset the Wi-Fi' }).getByRole('button').click()
+  await saved(view)
+  await badDay(page, 'Device offline')
+
   await press(view, 'Self-test')
   await press(view, 'View')
   await expect(view.getByText('Pass').first()).toBeVisible()

@@ -286,10 +286,13 @@ test('an address can be typed without a dot, and a closed section or the page be
   await network.click()
   await expect(page.getByText('Nicht gespeichert')).toBeVisible()
   await network.click()
+  // It may be out of reach until the network knows it by its new address.
+  await page.route(/paramInit/, (route) => route.abort())
   await row(page, 'IP-Adresse').getByRole('button', { name: 'Speichern' }).click()
   await expect(page.getByText('Gespeichert', { exact: true })).toBeVisible()
   await expect(address).toHaveValue('192.168.5.77')
   await address.fill('192,168,5,78')
+  await expect(page.locator('.no-answer')).toBeHidden()
   await section(page, 'Zurück').click()
   await expect(page.getByText('IP-Adresse: nicht gespeichert')).toBeVisible()
 })

@@ -123,7 +123,7 @@ export default {
     alone({ ...password('NewPassword', 100), least: 1 }),
     section(titled('Reset', 'BelkoGRESHG2.Reset'), [
       run('ClearInverterHistory', 99, 'Reset'),
-      run('ResetWifi', 101, 'Reset'),
+      { ...run('ResetWifi', 101, 'Reset'), mute: true },
     ]),
     selfTest([custom(() => import('../components/TestResults.vue'))]),
     section('GridServices', [
