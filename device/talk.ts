@@ -25,7 +25,10 @@ export function talkThrough(channel: Channel) {
   let told: number[] = []
   /** When that came. What was never read can't be old. */
   let readAt = Infinity
-  /** A read that waits for its turn. It does for all who want one until then, or until something else is queued. */
+  /**
+   * A read that waits for its turn. It does for all who want one until then, or until something else is queued. The first
+   * one does until it has ended.
+   */
   let waiting: Promise<boolean> | undefined
   /** How many saves haven't ended. */
   let saves = 0
@@ -64,7 +67,8 @@ export function talkThrough(channel: Channel) {
   }
 
   const loadAgain = () =>
-    (waiting ??= inTurn(() => {
+    (waiting ??= inTurn(async () => {
+      if (!told.length) return load().finally(() => (waiting = undefined))
       waiting = undefined
       return load()
     }))
