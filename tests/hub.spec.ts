@@ -292,6 +292,7 @@ test('an energy hub’s answer is taken at its word', async ({ page }) => {
   const limit = page.waitForRequest(/setExportControl/)
   await press(view, 'Save')
   expect((await limit).postDataJSON()).toEqual({ wifiSn: 'KO0000011', switchX: true, value: 4, value_max: 10 })
+  await expect(view.getByRole('button', { name: 'Save' })).toBeHidden()
 })
 
 test('what an energy hub said before a change doesn’t undo it on the page', async ({ page }) => {
