@@ -104,10 +104,26 @@ test('the next alarm is cleared while the list is loaded again', async ({ page }
   await goOn()
 })
 
-test('a cleared alarm is gone, also when the next ones were still being loaded', async ({ page }) => {
+test('a cleared alarm is gone, also when its page was left or the next ones were still being loaded', async ({
+  page,
+}) => {
   const view = await openPage(page, 'Alarm list', 'Installer, 10,000 sites')
   const card = view.getByRole('article').nth(2)
   await expect(card).toBeVisible()
+  const shown = await card.innerText()
+  await card.getByRole('button').first().click()
+  await expect(card).toBeHidden()
+  await press(view, 'Clear')
+  const clearing = hold(page, /dealAlarmToHistory/)
+  await view.getByRole('dialog').getByRole('button', { name: 'Clear' }).click()
+  const goOn = await clearing
+  const listed = page.waitForResponse(/alarmRecord\/page/)
+  await page.getByTitle('Back').click()
+  await listed
+  await expect(card).toBeVisible()
+  await goOn()
+  await expect.poll(() => view.getByRole('article').allInnerTexts()).not.toContain(shown)
+
   let loadedAgain = () => {}
   const isLoadedAgain = new Promise<void>((resolve) => (loadedAgain = resolve))
   let asked = 0

@@ -34,7 +34,11 @@ test('an opened message is read, and access is accepted once the cloud agrees', 
   await badDay(page, 'Nothing can be saved')
   await press(view, 'Accept')
   await expect(view.getByText('Access accepted')).toBeVisible()
+  const list = hold(page, /msgPage/)
   await press(view, 'Back')
+  const goOn = await list
+  await expect(message.getByLabel('Read', { exact: true })).toBeVisible()
+  await goOn()
   await expect(view.getByRole('button', { name: /New firmware/ })).toBeVisible()
   await expect(message).toHaveCount(0)
 })

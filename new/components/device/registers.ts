@@ -183,18 +183,29 @@ export function listRegisters({ command, answer, device, commanded, asked }: Lis
         { signal },
       )
     }
+    /** The list as the device was last heard to hold it, and when it was read. */
+    let held: { list: { value?: unknown }[]; at: number } | undefined
+    async function readList(signal?: AbortSignal) {
+      held = undefined
+      const { loadData } = await tell(2, {}, signal)
+      return (held = { list: loadData ?? [], at: Date.now() })
+    }
     async function write(values: RegisterValue[]): Promise<Outcome> {
-      // What isn't changed here goes back as it is now: another page or phone may have changed it.
-      const { loadData: settingList = [] } = await tell(2)
-      if (values.some(({ reg }) => !settingList[reg])) return 'refused'
-      for (const { reg, val } of values) settingList[reg] = { ...settingList[reg], value: String(val) }
-      const { settingAck } = await tell(1, { settingList })
-      return isZero(settingAck) ? 'done' : 'refused'
+      // What isn't changed goes back as it was read. After a minute it is read again: another phone may have changed it.
+      const now = held && Date.now() - held.at < 60_000 ? held : await readList()
+      const { list } = now
+      if (values.some(({ reg }) => !list[reg])) return 'refused'
+      held = undefined // until the device has taken the changes
+      for (const { reg, val } of values) list[reg] = { ...list[reg], value: String(val) }
+      const { settingAck } = await tell(1, { settingList: list })
+      if (!isZero(settingAck)) return 'refused'
+      held = now
+      return 'done'
     }
     const road: Road = {
       async read({ signal }) {
-        const { loadData } = await tell(2, {}, signal)
-        const values = loadData?.map(({ value }) => value)
+        const { list } = await readList(signal)
+        const values = list.map(({ value }) => value)
         return wordsIn(values, 0)
       },
       write: (values) => write(values).catch(() => 'unanswered'),

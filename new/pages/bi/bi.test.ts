@@ -40,24 +40,33 @@ test('loads show as their circuits have them, and a small box has none', () => {
   expect(Object.keys(shown({ deviceType: 1, ...live })).join()).not.toMatch(/smartLoads|solarInverter|Add/)
 })
 
-test('the list goes back as it is now, with what was changed', async () => {
+test('the list goes back with what was changed, and is read before only if that is long ago', async () => {
   const list = [{ value: '160' }, { value: '161', unit: 'V' }]
   const sent: Record<string, unknown>[] = []
   vi.spyOn(request, 'post').mockImplementation(async (path, body) => {
     const { commandType } = body as { commandType: number }
-    sent.push(body as Record<string, unknown>)
+    sent.push(structuredClone(body) as Record<string, unknown>)
     if (path.endsWith('smartLoadSetting')) return { taskId: 't', topic: 'p' } as never
     return (commandType === 1 ? { settingAck: 0 } : { loadData: structuredClone(list) }) as never
   })
   const device = openDevice(smartLoads({ signal: new AbortController().signal, param: (name) => name }, {} as never))
-  await device.read()
-  list[1]!.value = '160' // by another phone
   const [row] = management[0]!.rows
-  const saved = device.save(row as never, [[row as never, 1]])
-  await vi.runAllTimersAsync()
-  expect(await saved).toBe('done')
+  async function save(on: number) {
+    sent.length = 0
+    const saved = device.save(row as never, [[row as never, on]])
+    await vi.runAllTimersAsync()
+    expect(await saved).toBe('done')
+  }
   const about = { protocolType: 1, category: 10, deviceType: 2, wifiSn: 'wifiSn', deviceSn: 'sn' }
-  const settingList = [{ value: '161' }, { value: '160', unit: 'V' }]
-  expect(sent.at(-2)).toEqual({ ...about, commandType: 1, settingList })
-  expect(sent.at(-1)).toEqual({ ...about, commandType: 1, level: 1, taskId: 't', topic: 'p' })
+  const written = (...settingList: object[]) => [
+    { ...about, commandType: 1, settingList },
+    { ...about, commandType: 1, level: 1, taskId: 't', topic: 'p' },
+  ]
+  await device.read()
+  await save(1)
+  expect(sent).toEqual(written({ value: '161' }, { value: '161', unit: 'V' }))
+  list[1]!.value = '160' // by another phone
+  vi.advanceTimersByTime(60_000)
+  await save(0)
+  expect(sent.slice(-2)).toEqual(written({ value: '160' }, { value: '160', unit: 'V' }))
 })
