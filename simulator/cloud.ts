@@ -3,7 +3,7 @@ import { buffer } from 'node:stream/consumers'
 import { accountOf } from './accounts.ts'
 import { Bare, Download, Refusal, refuse } from './answer.ts'
 import type { cipher } from './cipher.ts'
-import { allowOrigin, formFields, hangUp, pause, sendJson } from './exchange.ts'
+import { allowOrigin, formFields, hangUp, pause, sendJson, underWay } from './exchange.ts'
 import { masked } from './masked.ts'
 import type { Answer, Answers, Call, World } from './types.ts'
 
@@ -33,6 +33,7 @@ export async function cloud(
   let good = true
   try {
     const raw = await buffer(request)
+    await underWay()
     if (world.switches.slowNetwork) await pause(3000)
     if (enciphered && world.switches.plainOnly) refuse('Send this in plain text', cipherChanged)
     call.query = readQuery(searchParams, enciphered ? secret.decipher : undefined)

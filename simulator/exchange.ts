@@ -22,5 +22,9 @@ export const formFields = (form: string) => Object.fromEntries(new URLSearchPara
 
 export const pause = (ms: number) => new Promise((done) => setTimeout(done, ms))
 
+const lag = Number(process.env.LAG ?? 0)
+/** On a bad network a request takes a while: so many milliseconds on average as the variable LAG says. */
+export const underWay = async () => void (lag && (await pause(lag * (0.5 + Math.random()))))
+
 /** Closes the connection, so that the page's request fails as without a network. */
 export const hangUp = (request: IncomingMessage) => request.socket.destroy()

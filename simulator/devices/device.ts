@@ -1,7 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { text } from 'node:stream/consumers'
 import { cipherOf } from '../../device/cipher.ts'
-import { allowOrigin, hangUp } from '../exchange.ts'
+import { allowOrigin, hangUp, underWay } from '../exchange.ts'
 import { masked } from '../masked.ts'
 import type { World } from '../types.ts'
 import { answerFrame, isFrame } from './frames.ts'
@@ -16,6 +16,7 @@ export async function device(world: World, { pathname }: URL, request: IncomingM
   if (allowOrigin(request, response)) return
   const started = Date.now()
   const raw = await text(request)
+  await underWay()
   const device = reached(world, raw)
   if (!device || world.switches.deviceOffline) return hangUp(request)
   const type = request.headers['content-type'] ?? ''
