@@ -106,6 +106,7 @@ test.describe('on the phone', () => {
     await view.getByText('Control of the load').click()
     await expect(view.getByText('SG ready')).toBeVisible()
     await view.getByRole('button', { name: 'Back' }).click()
+    await expect(view.getByText('SG ready')).toBeHidden()
     await view.getByRole('button', { name: 'Back' }).click()
     await expect(view.getByLabel('Registration number')).toBeVisible()
   })

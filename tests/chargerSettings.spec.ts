@@ -133,7 +133,12 @@ test('a charger that works for an operator is set beside him, and comes back hom
   await expect(page).toHaveURL(/chargerg2ocpp/)
   const server = page.getByLabel('Server of the operator')
   await server.fill('wss://other.example')
+  const write = hold(page, /setModule/)
   await row('Server of the operator').getByRole('button', { name: 'Save' }).click()
+  const goOn = await write
+  // The message about the use doesn't stay for this.
+  expect(await page.getByText('Saved', { exact: true }).count()).toBe(0)
+  await goOn()
   await saved(page)
   await page.reload()
   await expect(server).toHaveValue('wss://other.example')
