@@ -16,7 +16,7 @@ import { useRoute } from 'vue-router'
 import { cutOff } from './exchange.ts'
 import { onPush, type Push } from './phone.ts'
 import { Told } from './told.ts'
-import { hasSucceededSince } from './toast.ts'
+import { busy, hasSucceededSince } from './toast.ts'
 
 /** Milliseconds until a failed request is repeated while offline: not every phone tells when it has a network again. */
 const RETRY = 10_000
@@ -63,6 +63,8 @@ export interface Loaded<T> {
   loading: boolean
   failed: boolean
   reload(): Promise<void>
+  /** The value, for something that the user has asked for. It is waited for with a sign, and undefined if that failed. */
+  need(): Promise<T | undefined>
 }
 
 /**
@@ -123,6 +125,7 @@ export function usePage(life: Life = {}) {
      */
     load<T>(ask: (how: How) => Promise<T>, { every, about, once, after, got }: Loading<T> = {}): Loaded<T> {
       let question: AbortController | undefined
+      let asking: Promise<void> | undefined
       let timer = 0
 
       function rest() {
@@ -131,7 +134,8 @@ export function usePage(life: Life = {}) {
         loaded.loading = false
       }
 
-      async function load(quiet = false) {
+      const load = (quiet = false) => (asking = loadNow(quiet))
+      async function loadNow(quiet: boolean) {
         rest()
         if (!isInFront) return
         const { signal } = (question = new AbortController())
@@ -167,6 +171,11 @@ export function usePage(life: Life = {}) {
         loading: false,
         failed: false,
         reload: () => load(isDone()),
+        async need() {
+          // What is on its way isn't asked for anew: that would take twice as long.
+          if (loaded.value === undefined) await busy(loaded.loading ? asking! : loaded.reload())
+          return loaded.value
+        },
       })
       const again = (quiet: boolean) => {
         if (!once || loaded.value === undefined) void load(quiet)

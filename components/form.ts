@@ -43,7 +43,7 @@ interface ChoiceItem extends Item {
   options: readonly OptionItem[]
   title?: string
   search?: string
-  /** Called before the options open; returning false keeps them closed. */
+  /** Called before the options open; where it gives nothing, they stay closed. */
   before?: () => unknown
 }
 
