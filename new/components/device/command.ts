@@ -58,29 +58,30 @@ export const hubCall =
   }
 
 /** What a device answered to a register read or write; nothing when it stayed silent. */
-export const acknowledged = ({ topic }: TopicReply, signal?: AbortSignal, every = 1000) =>
+export const acknowledged = ({ topic }: TopicReply, how: How = {}, every = 1000) =>
   poll({
-    ask: () => queryContent({ topic }, { signal }),
+    ask: () => queryContent({ topic }, how),
     done: (answer) => `${answer?.ackCode}` === '0',
     every,
-    signal,
+    signal: how.signal,
   })
 
 /**
- * Sends a write, and gives the topic of its answer. Nothing where the cloud's reply was lost: the device may have taken the
- * values all the same.
+ * Sends a write, and gives the cloud's reply. Nothing where that was lost: the device may have taken the values all the
+ * same, so the user hears how it ended once the device was asked.
  */
-export async function issued(writing: Promise<TopicReply>): Promise<TopicReply | undefined> {
+export async function issued<Reply>(write: (how: How) => Promise<Reply>): Promise<Reply | undefined> {
   try {
-    return await writing
+    return await write({ quiet: true })
   } catch (error) {
     if (error instanceof Unheard) return undefined
+    if (error instanceof Told) voice.fail(error.message, false)
     throw error
   }
 }
 
 /** Whether a device says that it took a write. Where it doesn't, only the device knows. */
-export async function isAcknowledged(writing: Promise<TopicReply>) {
-  const topic = await issued(writing)
-  return Boolean(topic && (await acknowledged(topic).catch(() => undefined)))
+export async function isAcknowledged(write: (how: How) => Promise<TopicReply>) {
+  const topic = await issued(write)
+  return Boolean(topic && (await acknowledged(topic, { quiet: true }).catch(() => undefined)))
 }

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { Told, Unheard } from '../../../base/told.ts'
+import { Told, Unheard, voice } from '../../../base/told.ts'
 import { setWords, t } from '../../../base/words.ts'
 import english from '../../catalogs/en.json'
 import { request } from '../../shell/cloud.ts'
@@ -70,11 +70,17 @@ test('a charger that stays silent is asked six times, and what it leaves out is 
 
 test('a write whose reply is lost may have arrived; one that the cloud refuses has not', async () => {
   const page = { signal: new AbortController().signal }
+  const fail = vi.spyOn(voice, 'fail')
   for (const device of [topicRegisters(page, about, -51), pumpRegisters(page, about, {})]) {
     const post = vi.spyOn(request, 'post').mockRejectedValueOnce(new Unheard())
     expect(await device.write([{ reg: 52, val: 0 }])).toBe('unanswered')
+    // It isn't called a failure before the device was asked.
+    expect(post.mock.lastCall![2]!.headers).toMatchObject({ showError: 'false' })
+    expect(fail).not.toHaveBeenCalled()
     post.mockRejectedValueOnce(new Told('The dongle is offline'))
     await expect(device.write([{ reg: 52, val: 0 }])).rejects.toThrow('offline')
+    expect(fail).toHaveBeenCalledWith('The dongle is offline', false)
+    fail.mockClear()
   }
 })
 

@@ -83,10 +83,13 @@ export function topicRegisters(
   const road: Road = {
     async read(how) {
       const topic = await getParamInit(about, how)
-      const answer = await acknowledged(topic, how.signal, every)
+      const answer = await acknowledged(topic, how, every)
       return wordsIn(answer?.content, typeof order === 'function' ? order() : order)
     },
-    write: async (regData) => ((await isAcknowledged(setParamData({ ...about, regData }))) ? 'done' : 'unanswered'),
+    async write(regData) {
+      const isTaken = await isAcknowledged((how) => setParamData({ ...about, regData }, how))
+      return isTaken ? 'done' : 'unanswered'
+    },
   }
   return channel(page, about, road, numbers, typeof order !== 'number')
 }
@@ -145,10 +148,10 @@ export function pumpRegisters(
       return found.includes(undefined) ? undefined : new Map(found.flatMap((words) => [...words!]))
     },
     async write(tspModels) {
-      const task = await issued(pump.setting({ ...about, tspModels }))
+      const task = await issued((how) => pump.setting({ ...about, tspModels }, how))
       if (!task) return 'unanswered'
       const question = { topic: task.topic, wifiSn, protocolType: 3 }
-      const answer = await untilAnswered(() => pump.queryAck(question), page).catch(() => undefined)
+      const answer = await untilAnswered(() => pump.queryAck(question, { quiet: true }), page).catch(() => undefined)
       if (!answer || answer.nextQuery) return 'unanswered'
       return isZero(answer.settingAck) ? 'done' : 'refused'
     },
@@ -175,19 +178,19 @@ interface Listed {
 export function listRegisters({ command, answer, device, commanded, asked }: ListRequests): Registers {
   return (page, _, numbers) => {
     const about = { wifiSn: page.param('wifiSn'), deviceSn: page.param('sn') }
-    function tell(commandType: 1 | 2, fields: Fields = {}, signal?: AbortSignal) {
+    function tell(commandType: 1 | 2, fields: Fields = {}, how?: How) {
       const body = { protocolType: 1, ...device, ...about, commandType }
       return sendDeviceCommand<Listed>(
         { path: command, body: { ...body, ...commanded, ...fields } },
         { path: answer, body: { ...body, ...asked } },
-        { signal },
+        how,
       )
     }
     /** The list as the device was last heard to hold it, and when it was read. */
     let held: { list: { value?: unknown }[]; at: number } | undefined
-    async function readList(signal?: AbortSignal) {
+    async function readList(how?: How) {
       held = undefined
-      const { loadData } = await tell(2, {}, signal)
+      const { loadData } = await tell(2, {}, how)
       return (held = { list: loadData ?? [], at: Date.now() })
     }
     async function write(values: RegisterValue[]): Promise<Outcome> {
@@ -197,14 +200,15 @@ export function listRegisters({ command, answer, device, commanded, asked }: Lis
       if (values.some(({ reg }) => !list[reg])) return 'refused'
       held = undefined // until the device has taken the changes
       for (const { reg, val } of values) list[reg] = { ...list[reg], value: String(val) }
-      const { settingAck } = await tell(1, { settingList: list })
-      if (!isZero(settingAck)) return 'refused'
+      const answer = await issued((how) => tell(1, { settingList: list }, how))
+      if (!answer) return 'unanswered'
+      if (!isZero(answer.settingAck)) return 'refused'
       held = now
       return 'done'
     }
     const road: Road = {
-      async read({ signal }) {
-        const { list } = await readList(signal)
+      async read(how) {
+        const { list } = await readList(how)
         const values = list.map(({ value }) => value)
         return wordsIn(values, 0)
       },
