@@ -33,7 +33,7 @@ test('an owner looks after what hangs on an adapter box', async ({ page }) => {
   await press(view, 'Remove device')
   await press(view, 'Confirm')
   expect(await charger).toEqual(['3', 3, '2'])
-  await expect(view.getByText('SN: XC0000041')).toBeHidden()
+  await expect(view.getByText('No devices yet')).toBeVisible()
 
   await view.locator('.device-head').click()
   await expect(view.getByText('Adapter Box G3')).toBeVisible()

@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test'
-import { badDay, desk, growOld, hold, loseAnswer, openPage, press, readCalls, worldOf } from './phone.ts'
+import { atLast, badDay, desk, growOld, hold, loseAnswer, openPage, press, readCalls, worldOf } from './phone.ts'
 
 test.use(desk)
 
@@ -48,7 +48,7 @@ test('an owner plans when the car is charged', async ({ page }) => {
   await badDay(page, 'Device silent')
   await on.click()
   const silent = view.getByRole('button', { name: 'The device did not answer' })
-  await expect(silent).toBeVisible({ timeout: 20_000 })
+  await expect(silent).toBeVisible(atLast)
   await badDay(page, 'Device silent')
   await silent.click()
 
@@ -98,7 +98,7 @@ test('a choice that got no reply shows as what the charger has made of it', asyn
   await badDay(page, 'Device silent')
   await mode('FAST').click()
   const silent = view.getByRole('button', { name: 'The device did not answer' })
-  await expect(silent).toBeVisible({ timeout: 20_000 })
+  await expect(silent).toBeVisible(atLast)
   await badDay(page, 'Device silent')
   await silent.click()
   await expect(mode('FAST')).toBeChecked()
@@ -128,8 +128,8 @@ test('an owner chooses how the car is charged, and sees what the charger made of
   await (
     await first
   )()
-  await expect.poll(() => writes, { timeout: 15_000 }).toEqual([[{ reg: 52, val: 2 }], [{ reg: 52, val: 1 }]])
-  await expect(view.getByRole('button', { name: 'Boost' })).toBeHidden({ timeout: 15_000 })
+  await expect.poll(() => writes, atLast).toEqual([[{ reg: 52, val: 2 }], [{ reg: 52, val: 1 }]])
+  await expect(view.getByRole('button', { name: 'Boost' })).toBeHidden(atLast)
   await expect(mode('FAST')).toBeChecked()
 
   const asked = () =>
@@ -162,7 +162,7 @@ test('a plan is switched off by somebody who leaves at once, although it is read
   await growOld(view)
   await on.click()
   await press(view, 'Back')
-  await expect(page.locator('iframe')).toHaveCount(0, { timeout: 20_000 })
+  await expect(page.locator('iframe')).toHaveCount(0, atLast)
   await openPage(page, 'Reservation')
   await expect(on).not.toBeChecked()
 })
@@ -175,7 +175,7 @@ test('what was chosen last reaches the charger, also when its page is closed at 
   await mode('ECO').click()
   await mode('FAST').click()
   await press(view, 'Back')
-  await closed.toHaveCount(0, { timeout: 20_000 })
+  await closed.toHaveCount(0, atLast)
   await open()
   await expect(mode('FAST')).toBeChecked()
 

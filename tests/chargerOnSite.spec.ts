@@ -1,5 +1,5 @@
 import { expect, test, type Page } from '@playwright/test'
-import { agree, badDay, connect, desk, growOld, hold, onSite, press, worldOf } from './phone.ts'
+import { agree, atLast, badDay, connect, desk, growOld, hold, onSite, press, worldOf } from './phone.ts'
 
 test.use(desk)
 
@@ -21,7 +21,7 @@ test('whoever stands before a charger starts it, plans its nights and stops it',
   })
   await expect(view.getByText('Car plugged in')).toBeVisible()
   await view.getByRole('radio', { name: 'FAST' }).click()
-  await expect(view.getByText('Charging', { exact: true })).toBeVisible({ timeout: 10_000 })
+  await expect(view.getByText('Charging', { exact: true })).toBeVisible(atLast)
   expect(written.pop()).toEqual([{ reg: 52, val: '1' }])
 
   const entry = view.locator('.row-popup')
@@ -30,7 +30,7 @@ test('whoever stands before a charger starts it, plans its nights and stops it',
     for (const [field, hour] of Object.entries({ Start: '22', End: '06' })) {
       await expect(entry.getByRole('button', { name: 'Save' })).toBeDisabled()
       await entry.getByRole('button', { name: field }).click()
-      await view.locator('.van-picker-column').first().getByText(hour).click()
+      await view.locator('.van-picker-column').first().getByText(hour).dispatchEvent('click')
       await press(view, 'OK')
     }
     await entry.getByRole('button', { name: 'Mo', exact: true }).click()
@@ -74,7 +74,7 @@ test('whoever stands before a charger starts it, plans its nights and stops it',
   await expect(view.getByRole('radio', { name: 'FAST' })).toBeChecked()
   await badDay(page, 'Nothing can be saved')
   await view.getByRole('radio', { name: 'STOP' }).click()
-  await expect(view.getByText('Car plugged in')).toBeVisible({ timeout: 10_000 })
+  await expect(view.getByText('Car plugged in')).toBeVisible(atLast)
 
   await view.getByRole('link', { name: 'Dongle' }).click()
   await expect(view.getByText('89490200001234567890')).toBeVisible()

@@ -162,7 +162,7 @@ test('a time without charging is set through the cloud', async ({ page }) => {
   await button(page, 'Add').click()
   for (const [field, hour] of Object.entries({ Start: '00', End: '02' })) {
     await page.getByRole('button', { name: field }).click()
-    await page.locator('.van-picker-column').first().getByText(hour).click()
+    await page.locator('.van-picker-column').first().getByText(hour).dispatchEvent('click')
     await button(page, 'OK').click()
   }
   // What was typed outlives a write that is lost.

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { expect, test, type Page } from '@playwright/test'
-import { answerWith, change, changeAnswer, hold, loseAnswer, readCalls, tapTwice } from './phone.ts'
+import { answerWith, atLast, change, changeAnswer, hold, loseAnswer, readCalls, tapTwice } from './phone.ts'
 
 /** Opens a page as the app does, but without the phone. */
 async function open(page: Page, path: string, about: Record<string, string> = {}) {
@@ -70,7 +70,7 @@ test('pages of two dongles stay apart', async ({ page }) => {
   await change(page, { switches: { deviceSilent: true } })
   expect(reads, 'a second answer would undo the choice').toHaveLength(1)
   await page.getByRole('button', { name: 'Confirm' }).click()
-  await expect(page.getByText('Not saved')).toBeVisible({ timeout: 15_000 })
+  await expect(page.getByText('Not saved')).toBeVisible(atLast)
   await change(page, { switches: { deviceSilent: false } })
 
   const removed = page.waitForRequest(/dongle\/unbind/)

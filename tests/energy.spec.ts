@@ -38,7 +38,7 @@ test('prices are drawn by hand, then taken from a provider', async ({ page }) =>
   await choose(/Area/, 'London')
   await badDay(page, 'Nothing can be saved')
   await press(view, 'Save')
-  await expect(view.getByRole('button', { name: 'Cancel' })).toBeVisible()
+  await expect(view.getByText('The cloud refused to save this.')).toBeVisible()
   await badDay(page, 'Nothing can be saved')
   await press(view, 'Save')
   await showImport()
@@ -177,17 +177,16 @@ test('the smart schedule is switched on with what it needs, and off again', asyn
   const setting = await openPage(page, 'Smart schedule setting')
   const capacity = setting.getByRole('textbox')
   await expect(capacity).toHaveValue('9.8')
-  for (const [typed, kept] of Object.entries({ '.456': '0.45', '12,345.678': '999.9' })) {
-    await setting.getByRole('button', { name: 'Edit' }).last().click()
+  const edit = async (typed: string) => {
+    await setting.getByRole('button', { name: 'Edit' }).nth(1).click() // the first one leads to the prices
     await capacity.fill(typed)
+  }
+  for (const [typed, kept] of Object.entries({ '.456': '0.45', '12,345.678': '999.9' })) {
+    await edit(typed)
     await press(setting, 'Save')
     await expect(capacity).toHaveValue(kept)
   }
   // Who goes on typing while the page is read again loses nothing.
-  const edit = async (typed: string) => {
-    await setting.getByRole('button', { name: 'Edit' }).last().click()
-    await capacity.fill(typed)
-  }
   await edit('7')
   const read = hold(page, /settingInfo/)
   await press(setting, 'Save')

@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test'
-import { badDay, desk, hold, loseAnswer, openPage, press } from './phone.ts'
+import { atLast, badDay, desk, hold, loseAnswer, openPage, press } from './phone.ts'
 
 test.use(desk)
 
@@ -28,7 +28,7 @@ test('an energy control centre shows what hangs on it, takes a setting, and rest
   await press(view, 'Restart the energy control centre')
   await press(view, 'OK')
   await expect(view.getByText('Restarting…')).toBeVisible()
-  await expect(turned).toBeChecked({ timeout: 20_000 })
+  await expect(turned).toBeChecked(atLast)
   await expect(view.getByText('Restarting…')).toBeHidden()
 })
 

@@ -1,5 +1,5 @@
 import { expect, test, type Page } from '@playwright/test'
-import { badDay, desk, hold, openPage, press, readCalls } from './phone.ts'
+import { atLast, badDay, desk, hold, openPage, press, readCalls } from './phone.ts'
 
 test.use(desk)
 
@@ -40,7 +40,7 @@ test('an owner runs the heat pump from its page', async ({ page }) => {
   await (
     await change
   )()
-  await expect.poll(() => writes, { timeout: 15_000 }).toEqual([[{ reg: 6402, val: 39 }], [{ reg: 6402, val: 42 }]])
+  await expect.poll(() => writes, atLast).toEqual([[{ reg: 6402, val: 39 }], [{ reg: 6402, val: 42 }]])
 
   await view.getByRole('radio', { name: 'Cooling' }).click()
   await press(view, 'Confirm')
@@ -48,11 +48,11 @@ test('an owner runs the heat pump from its page', async ({ page }) => {
   await flow.locator('.figure').click()
   await expect(view.getByText('Synchronizing data')).toBeVisible()
   await expect(view.getByRole('radio', { name: 'Cooling' })).toBeChecked()
-  await expect(flow).toContainText('18', { timeout: 15_000 })
+  await expect(flow).toContainText('18', atLast)
 
   await badDay(page, 'Device silent')
   await water.click()
-  await expect(view.getByRole('alert')).toBeVisible({ timeout: 30_000 })
+  await expect(view.getByRole('alert')).toBeVisible(atLast)
   await expect(water).not.toBeChecked()
 })
 

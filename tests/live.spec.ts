@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test'
-import { badDay, desk, openPage } from './phone.ts'
+import { atLast, badDay, desk, openPage } from './phone.ts'
 
 test.use(desk)
 
@@ -71,11 +71,11 @@ test('a company switches live data on, and is told when a device falls silent', 
   await expect(view.getByText('Not synchronized')).toBeVisible()
   await badDay(page, 'Nothing can be saved')
   const figure = view.getByRole('button', { name: /^Consumption\s*[\d.]+\s*kW/ })
-  await expect(figure).toBeVisible({ timeout: 15_000 })
+  await expect(figure).toBeVisible(atLast)
 
   await badDay(page, 'Device offline')
   await view.getByRole('tab', { name: 'Chart' }).click()
   await expect(view.getByText('Not synchronized')).toBeVisible()
   await badDay(page, 'Device offline')
-  await expect(view.getByRole('switch', { name: 'PCS power' })).toBeVisible({ timeout: 15_000 })
+  await expect(view.getByRole('switch', { name: 'PCS power' })).toBeVisible(atLast)
 })

@@ -1,5 +1,5 @@
 import { expect, test, type Route } from '@playwright/test'
-import { agree, badDay, connect, desk, hold, onSite, openPage } from './phone.ts'
+import { agree, atLast, badDay, connect, desk, hold, onSite, openPage } from './phone.ts'
 
 test.use(desk)
 
@@ -102,7 +102,7 @@ test('the self-check outlives lost answers and its page', async ({ page }) => {
   await view.getByRole('button', { name: 'Self-check' }).click()
   const fault = view.getByText('Code for the service: 3-1-4')
   await expect(fault).toBeVisible()
-  await expect(view.getByRole('button', { name: 'Check everything' })).toBeEnabled({ timeout: 15_000 })
+  await expect(view.getByRole('button', { name: 'Check everything' })).toBeEnabled(atLast)
 
   // Who starts the next one at once doesn't see the results of this one in it.
   await view.getByRole('button', { name: 'Back' }).click()

@@ -8,7 +8,7 @@ const joined = (view: FrameLocator) => view.locator('html').evaluate(() => dispa
 
 test('without a network old figures say so, and all comes by itself once it is back', async ({ page }) => {
   const view = await openPage(page, 'Meter realtime', 'Owner')
-  const figure = view.locator('dd .figure').first()
+  const figure = view.locator('dd .figure', { hasText: /\d/ }).first()
   await expect(figure).toBeVisible()
   const old = view.getByText(/^No network\. Values from \d+:\d\d/)
   await badDay(page, 'No network')

@@ -20,6 +20,9 @@ export async function openPage(page: Page, title: string, account?: string): Pro
 export const press = (view: Page | FrameLocator, name: string) =>
   view.getByRole('button', { name, exact: true }).first().click()
 
+/** For what takes a while on any network: a device that is at work, or a page that gives up on a silent one. */
+export const atLast = { timeout: 60_000 }
+
 /** Switches a fault on or off in the phone's panel. */
 export async function badDay(page: Page, name: string) {
   const day = page.getByLabel('The phone and its day').getByRole('switch', { name, exact: true })

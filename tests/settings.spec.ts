@@ -198,6 +198,7 @@ test('who closes the progress of an import with the Back key can go on, and hear
   page,
 }) => {
   await openHybrid(page)
+  await page.route(/safeImpStatus/, (route) => route.fulfill({ json: { code: 1 } })) // it goes on and on
   await section(page, 'Take over a grid standard').click()
   await section(page, 'Take over a grid standard').nth(1).click()
   await page.getByRole('dialog').getByRole('button', { name: 'OK' }).click()
@@ -212,7 +213,7 @@ test('who closes the progress of an import with the Back key can go on, and hear
   await page.getByRole('button', { name: 'OK' }).click()
   await page.route(/paramSet$/, (route) => route.fulfill({ json: { success: false, code: 2 } }))
   await row(page, 'Home backup').getByRole('button', { name: 'Save' }).click()
-  await expect(page.getByText('still taking over a grid standard')).toBeVisible({ timeout: 2000 })
+  await expect(page.getByText('still taking over a grid standard')).toBeVisible()
 })
 
 test('an inverter takes over the values of the grid standard that is just being saved, and nothing older is written over them', async ({

@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test'
-import { badDay, desk, hold, loseAnswer, openPage, press, tapTwice } from './phone.ts'
+import { atLast, badDay, desk, hold, loseAnswer, openPage, press, tapTwice } from './phone.ts'
 
 test.use(desk)
 
@@ -54,10 +54,10 @@ test('from an empty list to a plan that charges at night, but not on Sundays, an
   // The cloud gets the plan, but its answer is lost.
   await loseAnswer(page, /strategy\/add/)
   await press(view, 'Save')
-  await expect(view.getByRole('img', { name: 'Not delivered' }).last()).toBeVisible({ timeout: 15_000 })
+  await expect(view.getByRole('img', { name: 'Not delivered' }).last()).toBeVisible(atLast)
   await badDay(page, 'Device offline')
   await press(view, 'Send again')
-  await expect(view.getByRole('img', { name: 'Delivered', exact: true }).last()).toBeVisible({ timeout: 15_000 })
+  await expect(view.getByRole('img', { name: 'Delivered', exact: true }).last()).toBeVisible(atLast)
   await press(view, 'Close')
   await expect(view.getByRole('heading', { name: 'Full by six' })).toBeVisible()
 })

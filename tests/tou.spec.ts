@@ -1,5 +1,5 @@
 import { expect, type FrameLocator, test } from '@playwright/test'
-import { badDay, changeAnswer, desk, hold, openPage, press, readCalls } from './phone.ts'
+import { atLast, badDay, changeAnswer, desk, hold, openPage, press, readCalls } from './phone.ts'
 
 test.use(desk)
 
@@ -69,11 +69,11 @@ test('from an empty list to a schedule that runs in an inverter, and away again'
   await expect(follows).not.toBeChecked()
   await follows.click()
   await expect(view.getByText('Starting')).toBeVisible()
-  await expect(view.getByText('Running')).toBeVisible({ timeout: 15_000 })
+  await expect(view.getByText('Running')).toBeVisible(atLast)
   await expect(view.getByText('Self-use')).toBeVisible()
   await badDay(page, 'Device silent')
   await follows.click()
-  await expect(view.getByText('Shut down failed')).toBeVisible({ timeout: 15_000 })
+  await expect(view.getByText('Shut down failed')).toBeVisible(atLast)
   await expect(follows).toBeChecked()
 })
 
@@ -245,7 +245,7 @@ test('a schedule that was just switched on runs, also for somebody who leaves at
   await goOn()
   await expect(page.locator('iframe')).toHaveCount(0)
   await openPage(page, 'Tou list')
-  await expect(follows).toBeChecked({ timeout: 15_000 })
+  await expect(follows).toBeChecked(atLast)
 })
 
 test.describe('on a touchscreen', () => {
