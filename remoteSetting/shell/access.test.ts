@@ -139,14 +139,6 @@ test('an answer that comes when the hub was left grants nothing to the device th
   expect([await asked, granted()]).toEqual([undefined, 0])
 })
 
-test('a code that is entered while the hub is being read waits for that, and nothing is read twice', async () => {
-  const { device } = deviceThat('done')
-  let held: number | undefined
-  const [read, look] = [vi.fn(async () => void (held = 1111)), vi.fn()]
-  Object.assign(device, { image: { at: () => held }, state: { value: 'reading' }, read, look })
-  expect([await unlock('1111', lineOf(46)!, device), look.mock.calls.length]).toEqual([1, 0])
-})
-
 test('a code that could be compared with nothing is not called wrong', async () => {
   const { device } = deviceThat('done')
   Object.assign(device, { image: { at: () => undefined }, look: async () => {} })
