@@ -112,6 +112,7 @@ test('a change whose answer got lost shows as the centre holds it', async ({ pag
   await loseAnswer(page, /commonSetting\/setting$/)
   await control.click()
   await press(view, 'Switch off')
+  await expect(view.getByRole('alert')).toBeVisible()
   await expect(view.getByText('Nothing limits what the site feeds in')).toBeVisible()
 })
 
