@@ -1,5 +1,6 @@
 import { type Component, defineComponent, h, ref, shallowRef, watch } from 'vue'
 import { tellMissing } from './missing.ts'
+import { showWaiting } from './toast.ts'
 
 /** Resolves after a second, or with the first touch: the page itself loads first. */
 export const calm = () =>
@@ -27,6 +28,7 @@ export function later<Part extends Component>(load: () => Promise<{ default: Par
       const change = (show: boolean) => emit('update:show', show)
 
       async function open() {
+        const arrived = showWaiting()
         try {
           await fetch()
           opened.value = true
@@ -34,6 +36,8 @@ export function later<Part extends Component>(load: () => Promise<{ default: Par
           change(false)
           ;((attrs.onMissing ?? attrs.onCancel) as (() => void) | undefined)?.()
           void tellMissing()
+        } finally {
+          arrived()
         }
       }
       watch(

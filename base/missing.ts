@@ -1,8 +1,8 @@
 import type { App } from 'vue'
-import type { Router } from 'vue-router'
+import { isNavigationFailure, NavigationFailureType, type Router } from 'vue-router'
 import { pause } from './poll.ts'
 import { staying } from './stay.ts'
-import { toast } from './toast.ts'
+import { showWaiting, toast } from './toast.ts'
 import { isQuiet } from './told.ts'
 import { serverVersion } from './version.ts'
 import { t } from './words.ts'
@@ -36,6 +36,18 @@ async function openAnew() {
   location.reload()
 }
 
+/** The files of a page are loaded when it is first opened: shows that it is on its way. */
+function showOpening(router: Router) {
+  let arrived = () => {}
+  router.beforeEach((_to, from) => {
+    arrived()
+    if (from.matched.length) arrived = showWaiting()
+  })
+  // Who has chosen another page meanwhile waits for that one.
+  router.afterEach((_to, _from, failure) => isNavigationFailure(failure, NavigationFailureType.cancelled) || arrived())
+  router.onError(() => arrived())
+}
+
 /** Tells the user of files that could not be loaded, and keeps failures that were told already out of the console. */
 export function hearFailures(app: App, router: Router) {
   const missing = new WeakSet<object>()
@@ -43,6 +55,7 @@ export function hearFailures(app: App, router: Router) {
   /** True once for each failure, as several of the handlers below may be called for it. */
   const isMissing = (error: unknown) => missing.delete(error as object)
 
+  showOpening(router)
   addEventListener('unhandledrejection', (event) => {
     if (isMissing(event.reason)) void tellMissing()
     else if (isQuiet(event.reason)) event.preventDefault()

@@ -1,3 +1,4 @@
+import { statusBar } from './statusBar.ts'
 import { staying } from './stay.ts'
 import './toast.css'
 
@@ -86,6 +87,15 @@ export async function busy<T>(work: Promise<T>, text = ''): Promise<T> {
     covers.delete(cover)
     cover.remove()
   }
+}
+
+/** Shows that a page or popup is on its way, if that takes a moment. Meanwhile the user can go elsewhere. */
+export function showWaiting() {
+  const sign = document.createElement('div')
+  sign.className = 'page-coming'
+  sign.style.top = statusBar()
+  document.body.append(sign)
+  return () => sign.remove()
 }
 
 /** Hides messages and covers while a dialog is open that matters more, such as the end of the session. */

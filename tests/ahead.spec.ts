@@ -4,6 +4,7 @@ import { accounts } from '../simulator/accounts.ts'
 import type { Device } from '../simulator/devices/define.ts'
 import type { Page } from '../simulator/fronts.ts'
 import { addressOf, type Visit } from '../simulator/visit.ts'
+import { hold } from './phone.ts'
 
 const tables = readdirSync('new/pages', { recursive: true, encoding: 'utf8' }).filter((file) =>
   /\bahead\.ts$/.test(file),
@@ -92,6 +93,12 @@ for (const { path, code, tap, opens } of [
     await tab.unroute(away)
     await refresh.click()
     await expect(tab).not.toHaveTitle('typed')
+    const asked = hold(tab, away)
     await tab.locator(tap).click()
+    const goOn = await asked
+    const coming = tab.locator('.page-coming')
+    await expect(coming).toBeVisible()
+    await goOn()
     await expect(tab.locator(opens)).toBeVisible()
+    await expect(coming).toBeHidden()
   })

@@ -1,5 +1,5 @@
 import { createRouter, createWebHashHistory, stringifyQuery, type RouteRecordRaw } from 'vue-router'
-import { toast } from '../../base/toast.ts'
+import { showWaiting, toast } from '../../base/toast.ts'
 import { t } from '../../base/words.ts'
 import BaseLayout from './BaseLayout.vue'
 import { guard } from './guards.ts'
@@ -62,12 +62,16 @@ export const addWanted = () => (globalThis.area && !history.state?.back ? add(gl
 for (const way of ['push', 'replace'] as const) {
   const go = router[way]
   router[way] = async (to) => {
-    if (typeof to === 'object' && 'name' in to && to.name && !router.hasRoute(to.name))
+    if (typeof to === 'object' && 'name' in to && to.name && !router.hasRoute(to.name)) {
+      const arrived = showWaiting()
       try {
         await addAll()
       } catch {
         return toast(t('apiErrorMessages'), 'error')
+      } finally {
+        arrived()
       }
+    }
     return go(to)
   }
 }
