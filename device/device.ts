@@ -88,7 +88,7 @@ export function openDevice(channel: Channel) {
       if (reading) return reading
       if (state.value === 'new') state.value = 'reading'
       const before = [...drafts]
-      return (reading = inTurn(async () => {
+      const load = async () => {
         if (left) return false
         talk.forget()
         for (const [field, value] of before) if (drafts.get(field) === value) drafts.delete(field)
@@ -99,12 +99,14 @@ export function openDevice(channel: Channel) {
         state.value = found ? 'read' : 'silent'
         reading = undefined
         return found
-      }))
+      }
+      return (reading = talk.allSaved().then(() => inTurn(load)))
     },
 
     /** Reads again, without emptying the page: what was typed stays. */
     async look(after = 0) {
       if (after) await pause(after)
+      await talk.allSaved()
       return left ? undefined : loadAgain()
     },
 

@@ -1,6 +1,6 @@
 import { pause } from '../base/poll.ts'
 import { keepOpenFor } from '../base/saves.ts'
-import type { Channel, Manner, Outcome } from './channels.ts'
+import type { Channel, Manner, Outcome, Turns } from './channels.ts'
 import { createImage } from './image.ts'
 import { registersIn, sharedBits, writeAll, type Place, type RegisterValue } from './places.ts'
 
@@ -19,7 +19,7 @@ interface Care {
  * do with them is in `device.ts`.
  */
 export function talkThrough(channel: Channel) {
-  const turns = channel.turns ?? { last: Promise.resolve() }
+  const turns: Turns = channel.turns ?? { last: Promise.resolve() }
   const image = createImage()
   /** The registers that the last answer held. */
   let told: number[] = []
@@ -49,10 +49,14 @@ export function talkThrough(channel: Channel) {
   /** The web view stays open for a part of a save, and what that reads is read although the page was left. */
   function partOfSave<T extends Outcome | boolean | undefined>(step: Promise<T>): Promise<T> {
     saves++
+    turns.saved = Promise.allSettled([turns.saved, step])
     const isTaken = step.then((outcome) => outcome === undefined || outcome === true || outcome === 'done')
     keepOpenFor(isTaken.finally(() => saves--))
     return step
   }
+
+  /** Ends with all saves, those of other pages too. Between two steps of one, the device would tell old values. */
+  const allSaved = async () => void (await turns.saved)
 
   /** `doubted` was written without an answer: it counts as unread, unless this answer tells it. */
   async function load(doubted: RegisterValue[] = [], isNeeded = saves > 0) {
@@ -156,6 +160,7 @@ export function talkThrough(channel: Channel) {
     image,
     inTurn,
     partOfSave,
+    allSaved,
     load,
     loadAgain,
     isOld,
