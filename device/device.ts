@@ -16,7 +16,7 @@ type Given = [field: ValueRow | TextField | SlotsRow, value: unknown][]
 
 /** The device that a page is about: its values, what was typed, and the ways to read and write it. */
 export function openDevice(channel: Channel) {
-  const talk = talkThrough(channel)
+  const talk = talkThrough(channel, () => left)
   const { image, inTurn, partOfSave } = talk
   /** What was typed or picked, and isn't saved yet. */
   const drafts = shallowReactive(new Map<ValueRow | TextField, string | number>())

@@ -18,7 +18,7 @@ interface Care {
  * Reads and writes the registers of a device, one request at a time. `image` holds what it has told. What a page wants to
  * do with them is in `device.ts`.
  */
-export function talkThrough(channel: Channel) {
+export function talkThrough(channel: Channel, isLeft: () => boolean) {
   const turns: Turns = channel.turns ?? { last: Promise.resolve() }
   const image = createImage()
   /** The registers that the last answer held. */
@@ -91,8 +91,8 @@ export function talkThrough(channel: Channel) {
 
   async function accept(words: RegisterValue[]) {
     image.accept(words)
-    // The values are saved: this read may end with the page.
-    if (channel.readsBack) await load([], false)
+    // The values are saved: this read ends with the page, as the next one reads the device itself.
+    if (channel.readsBack && !isLeft()) await load([], false)
   }
 
   const isOld = (age = 60_000) => Date.now() - readAt > age
