@@ -69,6 +69,8 @@ export function openDevice(channel: Channel) {
     texts,
     state,
     channel,
+    /** An answer is missing: nobody knows what it holds. */
+    isSilent: () => state.value === 'silent' || image.isDoubted(),
     shows: ({ when }: { when?: Condition }) => !when || !!when(image.seen, image.asRead),
 
     /**
