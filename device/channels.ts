@@ -48,8 +48,10 @@ export interface Channel {
 /**
  * One request at a time to each device, even when the page changes: the next page reads what the last one has written.
  */
-interface Turns {
+export interface Turns {
   last: Promise<unknown>
+  /** Ends with all that is being saved. */
+  saved?: Promise<unknown>
 }
 const underWay = new Map<string, Turns>()
 

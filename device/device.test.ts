@@ -279,6 +279,15 @@ test('what Save was tapped for while the row was being saved follows, but nothin
   expect(device.drafts.get(limited)).toBe('1')
 })
 
+test('a page that is opened during a save reads the device after the last step of that', async () => {
+  const channel = { ...fake({ 76: 5 }).device.channel, turns: { last: Promise.resolve() } }
+  const [left, opened] = [openDevice(channel), openDevice(channel)]
+  await left.read()
+  for (const value of [6, 7]) void wishing(left)(limited, value)
+  await opened.read()
+  expect(opened.image.at(76)).toBe(7)
+})
+
 test('however often a phone wakes up beside a silent device, one more question to it is waiting', async () => {
   let asked = 0
   const { device } = fake({ 76: 5 }, undefined, () => ++asked > 1)

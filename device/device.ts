@@ -16,7 +16,7 @@ type Given = [field: ValueRow | TextField | SlotsRow, value: unknown][]
 
 /** The device that a page is about: its values, what was typed, and the ways to read and write it. */
 export function openDevice(channel: Channel) {
-  const talk = talkThrough(channel)
+  const talk = talkThrough(channel, () => left)
   const { image, inTurn, partOfSave } = talk
   /** What was typed or picked, and isn't saved yet. */
   const drafts = shallowReactive(new Map<ValueRow | TextField, string | number>())
@@ -69,6 +69,8 @@ export function openDevice(channel: Channel) {
     texts,
     state,
     channel,
+    /** An answer is missing: nobody knows what it holds. */
+    isSilent: () => state.value === 'silent' || image.isDoubted(),
     shows: ({ when }: { when?: Condition }) => !when || !!when(image.seen, image.asRead),
 
     /**
@@ -88,7 +90,7 @@ export function openDevice(channel: Channel) {
       if (reading) return reading
       if (state.value === 'new') state.value = 'reading'
       const before = [...drafts]
-      return (reading = inTurn(async () => {
+      const load = async () => {
         if (left) return false
         talk.forget()
         for (const [field, value] of before) if (drafts.get(field) === value) drafts.delete(field)
@@ -99,12 +101,14 @@ export function openDevice(channel: Channel) {
         state.value = found ? 'read' : 'silent'
         reading = undefined
         return found
-      }))
+      }
+      return (reading = talk.allSaved().then(() => inTurn(load)))
     },
 
     /** Reads again, without emptying the page: what was typed stays. */
     async look(after = 0) {
       if (after) await pause(after)
+      await talk.allSaved()
       return left ? undefined : loadAgain()
     },
 

@@ -1,6 +1,6 @@
 import { pause } from '../base/poll.ts'
 import { keepOpenFor } from '../base/saves.ts'
-import type { Channel, Manner, Outcome } from './channels.ts'
+import type { Channel, Manner, Outcome, Turns } from './channels.ts'
 import { createImage } from './image.ts'
 import { registersIn, sharedBits, writeAll, type Place, type RegisterValue } from './places.ts'
 
@@ -18,8 +18,8 @@ interface Care {
  * Reads and writes the registers of a device, one request at a time. `image` holds what it has told. What a page wants to
  * do with them is in `device.ts`.
  */
-export function talkThrough(channel: Channel) {
-  const turns = channel.turns ?? { last: Promise.resolve() }
+export function talkThrough(channel: Channel, isLeft: () => boolean) {
+  const turns: Turns = channel.turns ?? { last: Promise.resolve() }
   const image = createImage()
   /** The registers that the last answer held. */
   let told: number[] = []
@@ -49,10 +49,14 @@ export function talkThrough(channel: Channel) {
   /** The web view stays open for a part of a save, and what that reads is read although the page was left. */
   function partOfSave<T extends Outcome | boolean | undefined>(step: Promise<T>): Promise<T> {
     saves++
+    turns.saved = Promise.allSettled([turns.saved, step])
     const isTaken = step.then((outcome) => outcome === undefined || outcome === true || outcome === 'done')
     keepOpenFor(isTaken.finally(() => saves--))
     return step
   }
+
+  /** Ends with all saves, those of other pages too. Between two steps of one, the device would tell old values. */
+  const allSaved = async () => void (await turns.saved)
 
   /** `doubted` was written without an answer: it counts as unread, unless this answer tells it. */
   async function load(doubted: RegisterValue[] = [], isNeeded = saves > 0) {
@@ -87,8 +91,8 @@ export function talkThrough(channel: Channel) {
 
   async function accept(words: RegisterValue[]) {
     image.accept(words)
-    // The values are saved: this read may end with the page.
-    if (channel.readsBack) await load([], false)
+    // The values are saved: this read ends with the page, as the next one reads the device itself.
+    if (channel.readsBack && !isLeft()) await load([], false)
   }
 
   const isOld = (age = 60_000) => Date.now() - readAt > age
@@ -156,6 +160,7 @@ export function talkThrough(channel: Channel) {
     image,
     inTurn,
     partOfSave,
+    allSaved,
     load,
     loadAgain,
     isOld,

@@ -111,6 +111,14 @@ test('a home charger that is used elsewhere is started and stopped', async ({ pa
   await view.getByRole('radio', { name: 'START' }).click()
   await expect(view.getByText('Saved', { exact: true })).toBeVisible()
   await expect(view.getByRole('radio', { name: 'START' })).toBeChecked()
+
+  await badDay(page, 'Device offline')
+  await view.getByRole('radio', { name: 'STOP' }).click()
+  const silent = view.getByRole('button', { name: 'The device did not answer' })
+  await expect(silent).toBeVisible()
+  await badDay(page, 'Device offline')
+  await expect(silent).toBeHidden()
+  await expect(view.getByRole('radio', { name: 'START' })).toBeChecked()
 })
 
 test('a charger is left once it has what was chosen last', async ({ page }) => {

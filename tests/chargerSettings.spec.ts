@@ -119,7 +119,13 @@ test('a charger that works for an operator is set beside him, and comes back hom
   await loseAnswer(page, /commandByType/)
   await name.click()
   // Nobody knows whether the dongle has taken it, until it says so.
-  await button(page, 'Make sure that your phone has a network connection').click()
+  await saved(page)
+  const command = hold(page, /commandByType/)
+  await name.click()
+  const tell = await command
+  await name.click() // while it is still being turned on
+  await tell()
+  await saved(page)
   await expect(name).not.toBeChecked()
 
   const row = (label: string) => page.locator('form').filter({ has: page.getByLabel(label) })

@@ -16,19 +16,17 @@ export async function networkName(
   { device, ask }: Cloud,
   what: keyof typeof functions,
   isShown: boolean,
-  signal?: AbortSignal,
 ): Promise<boolean | 'refused' | undefined> {
   const { sn: wifiSn, inverterSn: deviceSn } = device
   const tspModels = [{ reg: 4, val: Number(isShown), strLen: 1 }]
   const command = { deviceSn, wifiSn, dataDomainType: 4, functionCode: functions[what], tspModels }
   const sent = (await ask!('/helvan/v1/moduleReg/commandByType', command)) as Reply
   if (!sent.success) return 'refused'
-  await pause(1000, signal)
+  await pause(1000)
   const reply = await poll({
     ask: () => ask!('/helvan/v1/ack/queryContent', { topic: sent.result?.topic, type: 1 }) as Promise<Reply>,
     done: ({ success, result }) => !success || result?.ackCode === 0,
     tries: 5,
-    signal,
   })
   if (!reply?.success) return reply && 'refused'
   if (what === 'write') return isShown

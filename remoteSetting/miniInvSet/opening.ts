@@ -47,9 +47,12 @@ async function connect(level?: Level): Promise<Opening> {
   }))
   let definitions: Definitions = new Map()
   const nameOf = (register: number, own: number) => definitions.get(own)?.field ?? model.names[register]
-  const device = openDevice(local ? localFrames(about, numbering) : cloudFields(post, about, nameOf, numbering))
+  // The first page has just read it, to compare a code with its password.
+  const isFromFirst = level === 'advanced' && model.password && opened?.sections.length === 0
+  const read = isFromFirst && opened.device.state.value === 'read' ? opened.device : undefined
+  const device = read ?? openDevice(local ? localFrames(about, numbering) : cloudFields(post, about, nameOf, numbering))
   if (!level) return { model, device, sections: [], given }
-  void device.read()
+  void (read ? read.renew() : device.read())
   const numbers = await numbering
   definitions = numbers.definitions
   return { model, device, sections: defined(settled(rows, numbers.known), ours(definitions, numbers)), given }
