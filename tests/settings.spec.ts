@@ -102,6 +102,16 @@ test('a value that is saved while another one is still under way follows it', as
   await expect.poll(() => written).toEqual([33, 34])
 })
 
+test('a wheel that is asked for while the device is being read begins at what that holds', async ({ page }) => {
+  const reading = hold(page, /paramInit/)
+  await open(page, '/dorvisapollvset')
+  await section(page, 'Charge and discharge periods').click()
+  const goOn = await reading
+  await page.getByLabel('Charge start time').first().click()
+  await goOn()
+  await expect(page.locator('.van-picker-column__item--selected')).toHaveText(['01', '00'])
+})
+
 test('what was typed outlives a device that does not answer when the phone wakes up', async ({ page }) => {
   await open(page, '/dorvisapollvbasic')
   await section(page, 'Feed-in priority').click()
