@@ -113,13 +113,13 @@ export function openDevice(channel: Channel) {
     },
 
     /**
-     * Before a list is saved: reads it again unless that was just done or is under way, as others may have changed it
-     * since.
+     * Before something is saved that depends on what the device holds, such as a list: reads it again unless that was
+     * just done or is under way, as others may have changed it since.
      */
-    renew: () =>
-      partOfSave(
-        inTurn(async () => !talk.isOld(5_000) && !image.isDoubted()).then((isFresh) => isFresh || loadAgain()),
-      ),
+    renew() {
+      const isFresh = async () => state.value === 'read' && !talk.isOld(5_000) && !image.isDoubted()
+      return partOfSave(inTurn(isFresh).then((fresh) => fresh || loadAgain()))
+    },
 
     /** Saves the value of a row, or those of a group. */
     async save(row: ValueRow | Together, values: [ValueRow, number][]): Promise<Outcome> {

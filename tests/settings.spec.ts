@@ -1,5 +1,15 @@
-import { expect, test, type Page } from '@playwright/test'
-import { answerWith, change, changeAnswer, hold, joinDirectly, loseAnswer, readCalls, tapTwice } from './phone.ts'
+import { expect, test, type Page, type Route } from '@playwright/test'
+import {
+  answerWith,
+  change,
+  changeAnswer,
+  deployWith,
+  hold,
+  joinDirectly,
+  loseAnswer,
+  readCalls,
+  tapTwice,
+} from './phone.ts'
 
 const inverter = 'sn=HB0000031&wifiSn=WF0000031&inverterType=46&lang=en_US'
 const open = (page: Page, path: string, about = inverter) => page.goto(`/old/remoteSetting/index.html#${path}?${about}`)
@@ -100,6 +110,16 @@ test('a value that is saved while another one is still under way follows it', as
   await save(page, 'Minimum SOC', '34')
   await goOn()
   await expect.poll(() => written).toEqual([33, 34])
+})
+
+test('a wheel that is asked for while the device is being read begins at what that holds', async ({ page }) => {
+  const reading = hold(page, /paramInit/)
+  await open(page, '/dorvisapollvset')
+  await section(page, 'Charge and discharge periods').click()
+  const goOn = await reading
+  await page.getByLabel('Charge start time').first().click()
+  await goOn()
+  await expect(page.locator('.van-picker-column__item--selected')).toHaveText(['01', '00'])
 })
 
 test('what was typed outlives a device that does not answer when the phone wakes up', async ({ page }) => {
@@ -249,6 +269,20 @@ test('an inverter takes over the values of the grid standard that is just being 
   const next = page.waitForRequest(/param(Init|Set)$/)
   await row(page, 'Home backup').getByRole('button', { name: 'Save' }).click()
   expect((await next).url(), 'the rest of its register is read again').toMatch(/paramInit$/)
+})
+
+test('grid standards that the cloud has told once are there at once the next time', async ({ page }) => {
+  await deployWith(page, { registers: {} })
+  await open(page, '/dorvisapollvset')
+  await page.waitForFunction(() => 'gridStandards46' in localStorage)
+  const asking: Route[] = []
+  await page.route(/querySafetyRule/, (route) => void asking.push(route))
+  await page.reload()
+  await unlock(page, '2222')
+  await page.getByText('Advanced settings').click()
+  await section(page, 'Grid standard').click()
+  await expect(page.getByLabel('Grid standard')).toContainText('VDE 0126')
+  await Promise.all(asking.map((route) => route.continue()))
 })
 
 test('a self-test through the cloud waits for what the inverter is still being asked', async ({ page }) => {
