@@ -76,7 +76,12 @@ test('of two reservations each keeps what is its own', async ({ page }) => {
   }
   // Both are switched off without waiting for the charger in between.
   const on = view.getByRole('switch')
+  const off = hold(page, /regSetting/)
   for (const plan of [0, 1]) await on.nth(plan).click()
+  const goOn = await off
+  await press(view, 'Add')
+  await press(view, 'Cancel')
+  await goOn()
   await view
     .getByRole('button', { name: /^Delete/ })
     .first()
