@@ -424,5 +424,6 @@ test('where a channel reads back, the page shows what the device made of a value
   await device.read()
   const share = number('', 5, '0 ~ 100 %')
   expect(await device.save(share, [[share, 80]])).toBe('done')
-  expect([device.image.at(5), device.image.at(6)]).toEqual([50, 1])
+  expect(device.image.at(5)).toBe(80)
+  await expect.poll(() => [device.image.at(5), device.image.at(6)]).toEqual([50, 1])
 })

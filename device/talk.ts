@@ -70,11 +70,11 @@ export function talkThrough(channel: Channel, isLeft: () => boolean) {
     return true
   }
 
-  const loadAgain = () =>
+  const loadAgain = (isNeeded?: boolean) =>
     (waiting ??= inTurn(async () => {
       if (!told.length) return load().finally(() => (waiting = undefined))
       waiting = undefined
-      return load()
+      return load([], isNeeded)
     }))
 
   /** After a write without an answer: reads the device to see whether it took the values. */
@@ -89,10 +89,12 @@ export function talkThrough(channel: Channel, isLeft: () => boolean) {
     return values.every(isTaken) ? 'done' : 'refused'
   }
 
-  async function accept(words: RegisterValue[]) {
+  function accept(words: RegisterValue[]) {
     image.accept(words)
-    // The values are saved: this read ends with the page, as the next one reads the device itself.
-    if (channel.readsBack && !isLeft()) await load([], false)
+    if (!channel.readsBack) return
+    readAt = 0
+    // The values are saved: nobody waits for this read. Where the page was left, the next one reads the device itself.
+    if (!isLeft()) void loadAgain(false)
   }
 
   const isOld = (age = 60_000) => Date.now() - readAt > age
@@ -131,7 +133,7 @@ export function talkThrough(channel: Channel, isLeft: () => boolean) {
       const places = values.map(([place]) => place)
       const outcome = await channel.write(commands.length ? commands : words, manner, places)
       if (outcome === 'unanswered') return lookAgain(words, places, clockSetTo)
-      if (outcome === 'done') await accept(words)
+      if (outcome === 'done') accept(words)
       // It may have taken some of the registers before it refused one.
       else if (words.length > 1) void inTurn(load)
       return outcome

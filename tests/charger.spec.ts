@@ -76,7 +76,12 @@ test('of two reservations each keeps what is its own', async ({ page }) => {
   }
   // Both are switched off without waiting for the charger in between.
   const on = view.getByRole('switch')
+  const off = hold(page, /regSetting/)
   for (const plan of [0, 1]) await on.nth(plan).click()
+  const goOn = await off
+  await press(view, 'Add')
+  await press(view, 'Cancel')
+  await goOn()
   await view
     .getByRole('button', { name: /^Delete/ })
     .first()
@@ -119,6 +124,13 @@ test('an owner chooses how the car is charged, and sees what the charger made of
   const boost = [1, 0, 0].map((val, index) => ({ reg: 66 + index, val }))
   await expect.poll(() => writes).toEqual([boost])
   writes.length = 0
+  // Who only looks in on the way must not read afterwards that the charger is silent.
+  const slowCloud = hold(page, /charger\/getInfo/)
+  await press(view, 'Back')
+  const cloudGoesOn = await slowCloud
+  await press(view, 'Boost')
+  await cloudGoesOn()
+  await expect(view.getByRole('button', { name: 'Boost Timed boost' })).toBeVisible()
   await press(view, 'Back')
   const first = hold(page, /regSetting/)
   await mode('ECO').click()
@@ -131,6 +143,7 @@ test('an owner chooses how the car is charged, and sees what the charger made of
   await expect.poll(() => writes, atLast).toEqual([[{ reg: 52, val: 2 }], [{ reg: 52, val: 1 }]])
   await expect(view.getByRole('button', { name: 'Boost' })).toBeHidden(atLast)
   await expect(mode('FAST')).toBeChecked()
+  await expect(view.getByText('The device did not answer')).toBeHidden()
 
   const asked = () =>
     page.waitForRequest(/getChargeRecord/).then((request) => {
