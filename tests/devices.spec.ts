@@ -198,6 +198,23 @@ test('who turns a switch back while it is being saved can save that, too', async
   await expect(hides).not.toBeChecked()
 })
 
+test('a name can be corrected while it is being saved, and the page before shows it, too', async ({ page }) => {
+  await open(page, '/inverter/detail', home)
+  await page.getByText('Wendra LV 10').click()
+  await expect(page.getByRole('button', { name: 'Remove device' })).toBeVisible()
+  const write = hold(page, /updDevName/)
+  await rename(page, 'Shde')
+  const goOn = await write
+  await page.getByLabel('Device name').fill('Shed')
+  await goOn()
+  await page.getByRole('button', { name: 'Save' }).click()
+  await expect(page.locator('.device-head')).toHaveText(/Shed/)
+  await page.route(/devInverter/, (route) => route.abort())
+  await back(page)
+  await expect(page.getByText('Real-time data')).toBeVisible()
+  await expect(page.locator('.device-head')).toHaveText(/Shed/)
+})
+
 test('without a network a dongle isn’t said to have taken anything', async ({ page }) => {
   await open(page, '/dongle/detail', home)
   await page.getByText('SSID').click()

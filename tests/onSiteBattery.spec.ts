@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test'
-import { agree, connect, desk, onSite, openPage, press } from './phone.ts'
+import { agree, connect, desk, hold, onSite, openPage, press } from './phone.ts'
 
 test.use(desk)
 
@@ -22,6 +22,18 @@ test('a battery system is joined, its colder cluster found, and firmware sent to
   await expect(battery.getByText('Wrong file format')).toBeVisible()
   await choose('battery.bin')
   await expect(battery.getByText('The battery is being upgraded')).toBeVisible()
+})
+
+test('firmware is sent although its page is closed meanwhile', async ({ page }) => {
+  const view = await openPage(page, 'Locals device update')
+  const first = hold(page, /\/device\//)
+  await view.locator('input[type=file]').setInputFiles({ name: 'a.bin', mimeType: '', buffer: Buffer.from([0]) })
+  const goOn = await first
+  await page.getByTitle('Back', { exact: true }).click()
+  const sent = page.waitForRequest((request) => request.headers()['content-type']!.startsWith('multipart'))
+  await goOn()
+  await sent
+  await expect(page.locator('iframe')).toHaveCount(0)
 })
 
 test('another cluster is read as soon as it is chosen', async ({ page }) => {

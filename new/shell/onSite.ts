@@ -24,10 +24,13 @@ export async function askDevice<Reply = unknown>(optType: string, data?: object,
 let met = ''
 const { isOld, recognise } = recognition(() => met)
 
-/** Rejects when a neighbour answers in place of that inverter, or nobody. */
-export async function meetInverter() {
+async function meet() {
   if (isOld()) met = recognise(await askDevice('ReadRealTimeData')) || met
 }
+let meeting: Promise<void> | undefined
+
+/** Rejects when a neighbour answers in place of that inverter, or nobody. Requests that leave together share the answer. */
+export const meetInverter = () => (meeting ??= meet().finally(() => (meeting = undefined)))
 
 /** Like `askDevice`, for inverters. */
 export async function askInverter<Reply = unknown>(optType: string, data?: object, patience?: number): Promise<Reply> {

@@ -1,3 +1,4 @@
+import { shallowRef } from 'vue'
 import { hasText, t } from '../../../base/words.ts'
 import type { Row, Values } from '../../../components/displayTable.ts'
 import { getCurrentparam } from '../../shell/address.ts'
@@ -77,6 +78,9 @@ export interface DeviceTable {
   /** Whether the page offers help when the device is offline. */
   network?: (values: Values) => unknown
 }
+
+/** The name that was given last, and the number of its device. */
+export const renamed = shallowRef({ device: '', name: '' })
 
 const usual: Record<keyof Device, string> = {
   name: 'deviceName',
