@@ -12,7 +12,7 @@ test('a home is taken out of an event, leaves its power plant, and joins one aga
   await press(view, 'Back')
 
   await flip.first().click()
-  await view.getByRole('button', { name: /16:/ }).click()
+  await view.getByRole('button', { name: /18:00/ }).click()
   await press(view, 'Opt out')
   await badDay(page, 'Nothing can be saved')
   await press(view, 'Confirm')
