@@ -1,5 +1,5 @@
 import { expect, test, type Route } from '@playwright/test'
-import { badDay, desk, openPage, press, worldOf } from './phone.ts'
+import { badDay, desk, hold, openPage, press, worldOf } from './phone.ts'
 
 test.use(desk)
 
@@ -29,10 +29,15 @@ test('a recommended scenario is changed, applied, found among the others and del
   await view.getByRole('radio', { name: '4 h', exact: true }).click()
   await press(view, 'Confirm')
   await press(view, 'Save')
+  const saving = hold(page, /buildScene/)
   await press(view, 'Save')
+  const goOn = await saving
+  await page.getByTitle('Back', { exact: true }).click()
   await view.locator('footer').getByRole('button', { name: 'Back' }).click()
-  await expect(view.getByText('Low price 4h')).toBeVisible()
   await expect(view.getByText('High price 2h')).toBeVisible()
+  await expect(view.getByText('Low price 3h')).toBeVisible()
+  await goOn()
+  await expect(view.getByText('Low price 4h')).toBeVisible()
 
   await badDay(page, 'Nothing can be saved')
   await press(view, 'Apply')

@@ -51,6 +51,7 @@ test('from an empty list to a schedule that runs in an inverter, and away again'
   await expect(view.getByText('Please select a device')).toBeVisible()
   await expect(view.getByRole('checkbox', { name: /barn/ })).toBeDisabled()
   await view.getByRole('checkbox', { name: /HB0000011/ }).click()
+  await view.getByRole('checkbox', { name: /garage/ }).click()
   await view
     .getByRole('dialog')
     .getByRole('button', { name: /Confirm/ })
@@ -65,12 +66,16 @@ test('from an empty list to a schedule that runs in an inverter, and away again'
   await expect(view.getByRole('button', { name: 'Edit details' })).toBeVisible()
   await press(view, 'Save')
 
-  const follows = view.getByRole('switch', { name: /Wendra LV 10/ })
+  const follows = view.getByRole('switch', { name: /Wendra LV 10$/ })
   await expect(follows).not.toBeChecked()
+  const command = hold(page, /controlDevice/)
   await follows.click()
+  const goOn = await command
+  await view.getByRole('switch', { name: /garage/ }).click() // while the first one is still being switched
   await expect(view.getByText('Starting')).toBeVisible()
-  await expect(view.getByText('Running')).toBeVisible(atLast)
-  await expect(view.getByText('Self-use')).toBeVisible()
+  await goOn()
+  await expect(view.getByText('Running')).toHaveCount(2, atLast)
+  await expect(view.getByText('Self-use')).toHaveCount(2)
   await badDay(page, 'Device silent')
   await follows.click()
   await expect(view.getByText('Shut down failed')).toBeVisible(atLast)

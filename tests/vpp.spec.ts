@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test'
-import { badDay, desk, openPage, press } from './phone.ts'
+import { badDay, desk, hold, openPage, press } from './phone.ts'
 
 test.use(desk)
 
@@ -12,7 +12,7 @@ test('a home is taken out of an event, leaves its power plant, and joins one aga
   await press(view, 'Back')
 
   await flip.first().click()
-  await view.getByRole('button', { name: /16:/ }).click()
+  await view.getByRole('button', { name: /18:00/ }).click()
   await press(view, 'Opt out')
   await badDay(page, 'Nothing can be saved')
   await press(view, 'Confirm')
@@ -29,7 +29,13 @@ test('a home is taken out of an event, leaves its power plant, and joins one aga
 
   await view.getByRole('button', { name: 'Program details' }).click()
   await press(view, 'Remove')
+  const leaving = hold(page, /unEnrollVpp/)
   await view.getByRole('dialog').getByRole('button', { name: 'Remove' }).click()
+  const goOn = await leaving
+  await page.getByTitle('Back', { exact: true }).click()
+  await press(view, 'Back')
+  await expect(view.getByText('No data')).toHaveCount(0)
+  await goOn()
   await expect(view.getByText('No data')).toBeVisible()
 
   // The offers depend on the postal code.

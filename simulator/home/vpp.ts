@@ -30,21 +30,15 @@ export const isActive = (world: World, { since, known }: Enrolment) => known || 
 /** The events in which the user has chosen not to take part. */
 export const optedOut = (world: World) => world.keep('vpp opted out', () => new Set<string>())
 
-/** The event of a day: the longest time in the evening in which the battery supplies the home. */
-function eventOn(day: number, { energy, inverter, place }: Asked) {
-  let [begun, from, to] = [-1, 0, 0]
-  for (const { hour, flows } of energy.day(day)) {
-    if (hour < 15 || flows.batteryToHome < 300) begun = -1
-    else if (begun < 0) begun = hour
-    if (begun >= 0 && hour - begun > to - from) [from, to] = [begun, hour]
-  }
-  if (!to) return []
+/** The event of a day: while most people cook, the battery supplies the home. */
+function eventOn(day: number, { inverter, place }: Asked) {
+  const [from, to] = [18, 20.5]
   const times = { startTime: timeText(day, from), endTime: timeText(day, to) }
   const commandInfoList = [
     { startTime: times.startTime, sn: inverter, opmod: 'Discharging' },
     { startTime: times.endTime, sn: inverter, opmod: 'Self-use' },
   ]
-  return [{ eventId: `${place.number}-${day}`, deviceId: inverter, ...times, from, to, day, commandInfoList }]
+  return { eventId: `${place.number}-${day}`, deviceId: inverter, ...times, from, to, day, commandInfoList }
 }
 
 /** The events of a site, the latest first. Those to come have no state yet. */
@@ -52,7 +46,7 @@ export function eventsOf(world: World, asked: Asked, { since }: Enrolment) {
   const [today, hour] = [dayOf(world.now()), hourOf(world.now())]
   const days = Array.from({ length: Math.min(30, today - since + 1) }, (_, ago) => today - ago)
   return days
-    .flatMap((day) => eventOn(day, asked))
+    .map((day) => eventOn(day, asked))
     .map(({ from, to, day, ...event }) => {
       const isOut = optedOut(world).has(event.eventId)
       const when = day < today || hour >= to || isOut ? 'past' : hour < from ? 'coming' : 'now'

@@ -30,14 +30,14 @@ export interface Provider {
   productList?: OptionItem[]
 }
 
+/** The providers whose prices can be taken over. */
+export type Offers = { apiList?: Provider[] | null } | null
+
 const site = { page: ['siteId'] }
 
 export const epriceApi = {
   getEprice: post<EpriceSetting | null>('/helvan/v1/elecPrice/getEprice', site),
   editEprice: post<{ touChangeFlag?: boolean } | null, EpriceSetting>('/helvan/v1/elecPrice/editEprice', site),
-  isAutomaticElectricity: post<{ apiList?: Provider[] | null } | null>(
-    '/helvan/v1/elecPrice/isAutomaticElectricity',
-    site,
-  ),
+  isAutomaticElectricity: post<Offers>('/helvan/v1/elecPrice/isAutomaticElectricity', site),
   deletePrice: post('/helvan/v1/elecPrice/deletePrice', site),
 }

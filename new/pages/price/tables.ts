@@ -1,9 +1,10 @@
 import type { Component } from 'vue'
 import { CircleUserRound, ClipboardPaste, Globe, KeyRound, LogIn } from '@lucide/vue'
+import type { Loaded } from '../../../base/page.ts'
 import { t } from '../../../base/words.ts'
 import { decimals, type SchemaFormItem } from '../../../components/form.ts'
 import { counted, type Named, named, type OptionItem } from '../../../components/names.ts'
-import type { Provider } from './requests.ts'
+import type { Offers, Provider } from './requests.ts'
 import { type Side, type SideName, valuesOf } from './sides.ts'
 
 export const priceTypes = counted('ePrice.fixedFee', 'ePrice.timeFee', 'ePrice.timeFeeWeek')
@@ -56,8 +57,13 @@ const tibber: Help = {
 }
 const inParts = (name: string) => ({ name, texts: [1, 2, 3].map((n) => `${name}Describe${n}`) })
 
-/** All fields that a provider can ask for. */
-function provided(provider: Provider | undefined, currency: string, explain: (help: Help) => unknown) {
+/** All fields that a provider can ask for. Its own options open once they are known. */
+function provided(
+  provider: Provider | undefined,
+  currency: string,
+  explain: (help: Help) => unknown,
+  known: () => Promise<boolean>,
+) {
   const perKwh = (name: string) => ({ label: `${t(name)}${currency && `(${currency}/kWh)`}` })
   const fee = { type: 'number', clean: decimals(5), placeholder: t('ePrice.placeholder') } as const
   const isTibber = provider?.apiType === 'TIBBER'
@@ -78,8 +84,8 @@ function provided(provider: Provider | undefined, currency: string, explain: (he
       ...(isTibber ? { label: 'Access token', tip: () => explain(tibber) } : { label: 'API Key' }),
     },
     { key: 'enableTaxes', label: 'Taxes&markup(Taxes,fees,levies and purchase costs)', type: 'switch' },
-    { key: 'product', name: 'ePrice.product', type: 'picker', options: provider?.productList ?? [] },
-    { key: 'priceArea', name: 'ePrice.area', type: 'picker', options: provider?.areaList ?? [] },
+    { key: 'product', name: 'ePrice.product', type: 'picker', before: known, options: provider?.productList ?? [] },
+    { key: 'priceArea', name: 'ePrice.area', type: 'picker', before: known, options: provider?.areaList ?? [] },
     { key: 'serviceFee', ...perKwh('ePrice.taxRate'), ...fee, tip: () => explain(inParts('ePrice.handingFee')) },
     { key: 'taxes', label: 'Taxes&markup', tip: () => explain(inParts('ePrice.taxes&markup')) },
     { key: 'distributionFees', ...perKwh('ePrice.block6'), ...fee },
@@ -92,7 +98,7 @@ function provided(provider: Provider | undefined, currency: string, explain: (he
 export function columnsOf(
   name: SideName,
   side: Side & { currencyCode: string },
-  { currencies, providers }: { currencies?: OptionItem[]; providers?: Provider[] | null },
+  { currencies, offers }: { currencies?: OptionItem[]; offers: Loaded<Offers> },
   explain: (help: Help) => unknown,
 ): SchemaFormItem[] {
   const currency = side.currencyCode
@@ -110,15 +116,18 @@ export function columnsOf(
     search: t('baseSearch.search'),
   }
   if (side.source === 1) {
-    const provider = providers?.find(({ apiType }) => apiType === side.apiType)
-    const fields = provided(provider, currency, explain)
+    const providers = offers.value?.apiList ?? []
+    const provider = providers.find(({ apiType }) => apiType === side.apiType)
+    const known = async () => (await offers.need()) !== undefined
+    const fields = provided(provider, currency, explain, known)
     return [
       source,
       {
         key: 'apiType',
         name: 'ePrice.electricityProvider',
         type: 'picker',
-        options: (providers ?? []).map(({ apiType: value, apiName: label, logoUrl: picture }) => ({
+        before: known,
+        options: providers.map(({ apiType: value, apiName: label, logoUrl: picture }) => ({
           value,
           label,
           picture,
