@@ -37,7 +37,7 @@ interface Life {
   enter?(): void
   /** Each time it is left: whatever `enter` began ends here. */
   leave?(): void
-  /** When the phone wakes up, has a network again, or comes back from another app. */
+  /** When the phone wakes up, has a network again, or comes back from another app, or once the page before has saved. */
   wake?(): void
   /** What the phone sends while the page is in front. */
   push?(push: Push): void
@@ -94,6 +94,7 @@ export function usePage(life: Life = {}) {
     if (life.push) stopListening = onPush(life.push)
     document.addEventListener('visibilitychange', wake)
     addEventListener('online', wake)
+    addEventListener('saved', wake)
     lives.forEach((one) => one.enter?.())
   }
 
@@ -104,6 +105,7 @@ export function usePage(life: Life = {}) {
     stopListening?.()
     document.removeEventListener('visibilitychange', wake)
     removeEventListener('online', wake)
+    removeEventListener('saved', wake)
     lives.forEach((one) => one.leave?.())
   }
 

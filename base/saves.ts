@@ -1,7 +1,7 @@
 import { takeBackKey } from './backKey.ts'
 import { send } from './phone.ts'
 import { pause, within } from './poll.ts'
-import { isLeaving } from './stay.ts'
+import { isLeaving, staying } from './stay.ts'
 import { busy } from './toast.ts'
 import { t } from './words.ts'
 
@@ -59,10 +59,16 @@ export async function leaveSaved(go: () => void) {
 /** The last save of each page or device. */
 const last = new Map<string, Promise<unknown>>()
 
-/** Notes what a page saves, by its address or by the device that it is about. The web view stays open for it. */
+/**
+ * Notes what a page saves, by its address or by the device that it is about. The web view stays open for it. If the page
+ * is left meanwhile, the one that is in front by then hears of it with the event `saved`, and is read again.
+ */
 export function noted<T>(about: string, save: Promise<T>): Promise<T> {
   last.set(about, save)
   keepOpenFor(save)
+  const here = staying()
+  const tell = () => here.aborted && dispatchEvent(new Event('saved'))
+  save.then(tell, tell)
   return save
 }
 
