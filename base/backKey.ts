@@ -1,5 +1,6 @@
 import { onBeforeUnmount, watch, type Ref } from 'vue'
 import { onPush, send } from './phone.ts'
+import { pageLeft } from './stay.ts'
 
 /** What the key closes, the topmost last: only that one reacts. */
 const layers: (() => void)[] = []
@@ -19,6 +20,13 @@ export function takeBackKey(leave: () => void, below = false) {
     if (at >= 0) layers.splice(at, 1)
     if (at >= 0 && !layers.length) send('backConfirm', { confirm: 0 })
   }
+}
+
+/** Waits for an answer. The back key ends that, and what would follow, but leads nowhere. */
+export function untilBack<T>(answer: Promise<T>) {
+  let release = () => {}
+  const pressed = new Promise<never>((_, reject) => (release = takeBackKey(() => reject(pageLeft()))))
+  return Promise.race([answer, pressed]).finally(release)
 }
 
 /** Lets the phone's back key close a popup. */

@@ -13,6 +13,7 @@ import {
   type WatchSource,
 } from 'vue'
 import { useRoute } from 'vue-router'
+import { untilBack } from './backKey.ts'
 import { cutOff } from './exchange.ts'
 import { onPush, type Push } from './phone.ts'
 import { Told } from './told.ts'
@@ -175,7 +176,7 @@ export function usePage(life: Life = {}) {
         reload: () => load(isDone()),
         async need() {
           // What is on its way isn't asked for anew: that would take twice as long.
-          if (loaded.value === undefined) await busy(loaded.loading ? asking! : loaded.reload())
+          if (loaded.value === undefined) await busy(untilBack(loaded.loading ? asking! : loaded.reload()))
           return loaded.value
         },
       })

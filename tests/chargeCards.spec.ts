@@ -25,9 +25,12 @@ test('a card is added to the site that was chosen, and no card twice', async ({ 
   await number.fill('555')
   await press(view, 'OK')
   await expect(number).toBeDisabled()
+  const sitesAgain = hold(page, /getWhiteSiteList/)
   await press(view, 'Finish')
+  const listThem = await sitesAgain
   await expect(view.getByText('Cabin by the lake')).toBeVisible()
   await view.getByText('555').click()
+  await listThem()
   const name = view.getByLabel('Name of the card')
   await expect(name).toHaveValue('')
 })

@@ -14,7 +14,13 @@ test('a problem with a device is reported', async ({ page }) => {
     .getByRole('button', { name: /Registration number/ })
     .first()
     .click()
+  const sending = hold(page, /createTicket/)
   await press(view, 'Submit')
+  const goOn = await sending
+  const listed = page.waitForResponse(/ticketList/)
+  await page.getByTitle('Back', { exact: true }).click()
+  await listed
+  await goOn()
   await expect(view.getByText('No live data since noon')).toBeVisible()
 })
 

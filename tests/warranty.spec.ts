@@ -29,7 +29,12 @@ test('a code is added to a warranty, and stands from then on', async ({ page }) 
 
 test('installers filter the warranties of homes; those of firms stand unfiltered beside them', async ({ page }) => {
   const view = await openPage(page, 'Warranty list', 'Installer, 10,000 sites')
+  const types = hold(page, /deviceType\/listByBusinessType/)
   await press(view, 'Filter')
+  const goOn = await types
+  await view.getByText('Device type').click()
+  await page.getByTitle('Back', { exact: true }).click() // ends the waiting, and leaves the filter open
+  await goOn()
   await view.getByLabel('Plant name').fill('cabin')
   await press(view, 'Save')
   await expect(view.getByText('HB0000021')).toBeVisible()

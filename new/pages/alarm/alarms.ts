@@ -1,5 +1,5 @@
-import { ref } from 'vue'
 import { CircleAlert, Info, Lightbulb, SearchCheck, TriangleAlert } from '@lucide/vue'
+import { noted } from '../../../base/saves.ts'
 import { busy, toast } from '../../../base/toast.ts'
 import { t } from '../../../base/words.ts'
 import { confirmed } from '../../../components/dialogs.ts'
@@ -39,16 +39,12 @@ export const deviceText = ({ category, deviceSn, wsn }: AlarmRecord) =>
 export const timeText = ({ alarmStatus, reportTime, recoveryTime }: AlarmRecord) =>
   alarmStatus === 0 && recoveryTime ? `${reportTime} - ${recoveryTime}` : reportTime
 
-/** Counts the cleared alarms: the list in front then loads again, also where an alarm's page was left meanwhile. */
-export const cleared = ref(0)
-
 /** Moves an alarm to the history, if the user confirms it. Tells whether that was done. */
 export async function clearAlarm(alarm: AlarmRecord) {
   const title = t('siteDetailAlarm.eliminate')
   if (!(await confirmed(t('siteDetailAlarm.eliminateTip'), { title, confirmText: title }))) return false
-  await busy(eliminate(alarm))
+  await busy(noted('alarm', eliminate(alarm)))
   toast(t('operateMessage.info5'), 'success')
-  cleared.value++
   return true
 }
 
