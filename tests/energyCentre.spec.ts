@@ -75,7 +75,11 @@ test('the export limit is set, seen to be held, and switched off', async ({ page
   await badDay(page, 'Nothing can be saved')
   await press(view, 'Edit')
   await control.click()
+  const write = hold(page, /commonSetting\/setting$/)
   await press(view, 'Switch off')
+  const switchOff = await write
+  await expect(view.getByText('Nothing limits what the site feeds in')).toBeHidden()
+  await switchOff()
   await expect(view.getByText('Nothing limits what the site feeds in')).toBeVisible()
   await expect(control).not.toBeChecked()
   await press(view, 'Back')
