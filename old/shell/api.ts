@@ -222,7 +222,7 @@ export const API = {
     DayOf & { inverterSn: string; wsn: string }
   >('/eccModel/getEccMicroYield'),
 
-  safeRuleGetUsSafety: cloud<GridCodeInUse | null, OfGateway>('/safeRule/getUsSafety', { stored }),
+  safeRuleGetUsSafety: cloud<GridCodeInUse | null, OfGateway>('/safeRule/getUsSafety', { stored, shows: 'gateway' }),
   /** The grid codes of a country, or of all where none is named. */
   siteLayoutPvCurveInfo: cloud<{ safetyCodeVOS: GridCode[] }, OfGateway & { nationName: string }>(
     '/safeRule/listByNation',
