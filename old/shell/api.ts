@@ -250,18 +250,24 @@ export const API = {
     '/layoutrule/autoLayout',
   ),
 
-  getStrategyDetail: cloud<Strategy, { strategyId: string }>('/strategy/getStrategyDetail', { stored }),
+  getStrategyDetail: cloud<Strategy, { strategyId: string }>('/strategy/getStrategyDetail', { stored, shows: 'plans' }),
   checkStrategyName: cloud<unknown, OfSite & { id?: string; strategyName: string }>('/strategy/checkName', {
     stored,
     done: 200,
     fails: { other: 'DuplicatePolicyName' },
   }),
   /** Both answer with the strategy's id. */
-  addStrategy: cloud<string, Strategy & OfSite>('/strategy/add', { stored: byUser, done: 200, fails: strategyFails }),
+  addStrategy: cloud<string, Strategy & OfSite>('/strategy/add', {
+    stored: byUser,
+    done: 200,
+    fails: strategyFails,
+    saves: 'plans',
+  }),
   updateStrategy: cloud<string, Strategy & OfSite & { id: string }>('/strategy/update', {
     stored: byUser,
     done: 200,
     fails: strategyFails,
+    saves: 'plans',
   }),
   /** State 2: it belongs to the strategy that was named. */
   inverterList: cloud<(PlannedInverter & { state: number })[], OfSite & { strategyId?: string }>(
@@ -270,15 +276,22 @@ export const API = {
   ),
   getUserHoliday: cloud<Record<string, Holiday[]>, Page & { dates: string }>('/strategy/getUserHoliday', {
     stored: byUser,
+    shows: 'holidays',
   }),
   checkTemplateName: cloud<unknown, { id?: string; templateName: string }>('/template/checkName', {
     done: 200,
     fails: { other: 'DuplicateTemplateName' },
   }),
-  addTemplate: cloud<unknown, Template>('/template/add', { stored: byUser, done: 200, fails: { other: 'AddFaild' } }),
+  addTemplate: cloud<unknown, Template>('/template/add', {
+    stored: byUser,
+    done: 200,
+    fails: { other: 'AddFaild' },
+    saves: 'templates',
+  }),
   updateTemplate: cloud<unknown, Template & { id: string; type: number; createTime: string }>('/template/update', {
     stored: byUser,
     done: 200,
     fails: { other: 'error' },
+    saves: 'templates',
   }),
 }
