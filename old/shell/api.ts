@@ -238,13 +238,14 @@ export const API = {
   layoutspace_layoutList: cloud<
     (Roof & { siteLayoutList: PlacedPanel[]; ruleName?: string; code?: number; id?: string } & Lie) | null,
     OfSite
-  >('/layoutspace/layoutList'),
+  >('/layoutspace/layoutList', { shows: 'roof' }),
   layoutspace_save: cloud<
     unknown,
     OfSite & Roof & { id: string; ruleId: string; layoutList: (PlacedPanel & OfSite)[] }
-  >('/layoutspace/save', { done: 0, fails: { other: 'OperateFailed' } }),
+  >('/layoutspace/save', { done: 0, fails: { other: 'OperateFailed' }, saves: 'roof' }),
   layoutspace_clear: cloud<unknown, OfSite & { id: string }>('/layoutspace/clear', {
     fails: { other: 'OperateFailed' },
+    saves: 'roof',
   }),
   layoutrule_autoLayout: cloud<Roof & { layoutVOS: PlacedPanel[] }, OfSite & { ruleId: string; rangeX: number }>(
     '/layoutrule/autoLayout',
