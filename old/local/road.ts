@@ -62,10 +62,10 @@ export async function connect(number: string, password: string | undefined, ente
     RegSN: number,
     wifiSn: number,
   })
-  keep(
-    localStorage,
-    forgotten('moduleToken', 'changePwd', 'protocolVersion', 'inverterType', 'transportType', 'sn', 'firmwareVersion'),
-  )
+  keep(localStorage, {
+    ...forgotten('moduleToken', 'changePwd', 'protocolVersion', 'inverterType', 'transportType', 'sn'),
+    ...forgotten('firmwareVersion', 'dongleModType'),
+  })
   appStore.DongleVis = 0
   try {
     enter('network')
