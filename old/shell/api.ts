@@ -210,7 +210,9 @@ export const API = {
     whole: true,
   }),
 
-  getEccSonDevPage: cloud<Listed<SubDevice> | null, Page & { wifiSN: string }>('/eccModel/getEccSonDevPage'),
+  getEccSonDevPage: cloud<Listed<SubDevice> | null, Page & { wifiSN: string }>('/eccModel/getEccSonDevPage', {
+    shows: 'subDevices',
+  }),
   getEccChart: cloud<{ data: ChartNode[] }, { wifiSn: string }>('/eccModel/getEccChart'),
   getEccChartMicroInfo: cloud<Record<string, unknown> | null, { sn: string }>('/eccModel/getEccChartMicroInfo'),
   getEccMeterYield: cloud<
