@@ -75,7 +75,11 @@ test('the export limit is set, seen to be held, and switched off', async ({ page
   await badDay(page, 'Nothing can be saved')
   await press(view, 'Edit')
   await control.click()
+  const write = hold(page, /commonSetting\/setting$/)
   await press(view, 'Switch off')
+  const switchOff = await write
+  await expect(view.getByText('Nothing limits what the site feeds in')).toBeHidden()
+  await switchOff()
   await expect(view.getByText('Nothing limits what the site feeds in')).toBeVisible()
   await expect(control).not.toBeChecked()
   await press(view, 'Back')
@@ -116,7 +120,9 @@ test('a change whose answer got lost shows as the centre holds it', async ({ pag
   await expect(view.getByText('Nothing limits what the site feeds in')).toBeVisible()
 })
 
-test('the phone’s Back key asks again when what it asked to save was refused', async ({ page }) => {
+test('the phone’s Back key asks again when what it asked to save was refused, and leads to the new value', async ({
+  page,
+}) => {
   const view = await openPage(page, 'Ecc detail')
   await press(view, 'Remote settings')
   await view.getByRole('button', { name: 'PLC signal' }).click()
@@ -127,6 +133,15 @@ test('the phone’s Back key asks again when what it asked to save was refused',
     await view.getByRole('dialog').getByRole('button', { name: 'Save' }).click()
     await expect(view.getByText('Not saved')).toBeVisible()
   }
+  await badDay(page, 'Nothing can be saved')
+  const write = hold(page, /commonSetting\/setting$/)
+  await press(view, 'Save')
+  const goOn = await write
+  await page.getByTitle('Back', { exact: true }).click()
+  await expect(view.getByRole('heading', { name: 'Remote settings' })).toBeVisible()
+  await page.waitForTimeout(300) // the old value would have come
+  await goOn()
+  await expect(view.getByRole('button', { name: 'PLC signal' })).toContainText('-50')
 })
 
 test('a grid code is found by the country, and taken over', async ({ page }) => {

@@ -32,6 +32,9 @@ test('from the registration number to living figures, and back to the own Wi-Fi'
   await expect(shown).toBeEnabled()
 
   await view.getByRole('link', { name: 'Home' }).click()
+  await view.getByRole('link', { name: 'Data' }).click()
+  await page.getByTitle('Back', { exact: true }).click()
+  await expect(view.getByRole('heading', { name: 'WFHP20041' })).toBeVisible()
   await view.getByRole('button', { name: 'Back' }).click()
   await expect(view.getByText('Choose your usual Wi-Fi')).toBeVisible()
 })

@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test'
-import { badDay, desk, openPage, press } from './phone.ts'
+import { badDay, desk, hold, openPage, press } from './phone.ts'
 
 test.use(desk)
 
@@ -50,6 +50,11 @@ test('what was drawn outlives a wrong tap, a refused save and an arrow tapped to
   await press(view, 'Back')
   await press(view, 'Go on drawing')
   await badDay(page, 'Nothing can be saved')
+  const write = hold(page, /layoutspace\/save/)
   await press(view, 'Save')
+  const goOn = await write
+  await page.getByTitle('Back', { exact: true }).click()
+  await expect(view.getByRole('heading', { name: 'Roof', exact: true })).toBeVisible()
+  await goOn()
   await expect(view.getByTitle('MI0001001-1')).toContainText('4-8')
 })

@@ -78,6 +78,17 @@ test('a template keeps its name to itself, and comes back changed', async ({ pag
   await press(view, 'Cheaper night')
   await expect(view.getByText('00:00 – 06:00')).toBeVisible()
   await expect(view.getByText('17:00 – 21:00')).toBeHidden()
+
+  // Who leaves while it is being saved sees it with its new name, too.
+  await view.getByLabel('Name').fill('Cheapest night')
+  const update = hold(page, /template\/update/)
+  await press(view, 'Save')
+  const goOn = await update
+  await page.getByTitle('Back', { exact: true }).click()
+  await expect(view.getByRole('heading', { name: 'Energy plans' })).toBeVisible()
+  await page.waitForTimeout(300) // the old name would have come
+  await goOn()
+  await expect(view.getByRole('button', { name: 'Cheapest night', exact: true })).toBeVisible()
 })
 
 test.describe('on a touchscreen', () => {

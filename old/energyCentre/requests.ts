@@ -60,5 +60,6 @@ export const findSubDevices = cloud<FoundDevice[] | null, { wifiSn: string }>('/
 /** `sns` are their serial numbers, joined by commas. */
 export const addSubDevices = cloud<unknown, { wifiSn: string; sns: string }>('/eccModel/addSonDev', {
   stored,
+  saves: 'subDevices',
   fails: { other: 'SetFaild' },
 })

@@ -62,10 +62,10 @@ export async function connect(number: string, password: string | undefined, ente
     RegSN: number,
     wifiSn: number,
   })
-  keep(
-    localStorage,
-    forgotten('moduleToken', 'changePwd', 'protocolVersion', 'inverterType', 'transportType', 'sn', 'firmwareVersion'),
-  )
+  keep(localStorage, {
+    ...forgotten('moduleToken', 'changePwd', 'protocolVersion', 'inverterType', 'transportType', 'sn'),
+    ...forgotten('firmwareVersion', 'dongleModType'),
+  })
   appStore.DongleVis = 0
   try {
     enter('network')
@@ -211,6 +211,14 @@ function openBattery(number: string): Outcome {
   return { open: () => toVue3LocalPage({ url, params: { pwd: session('bdPwd'), wsn: number, isMaster } }) }
 }
 
+let heard: DataReply | undefined
+/** The live data of the login, for the page that it leads to. */
+export function takeHeard() {
+  const taken = heard
+  heard = undefined
+  return taken
+}
+
 /** EV chargers by the first letters of their serial numbers. */
 const chargers: Record<string, number> = { SC: 1, SQ: 1, XC: 2 }
 
@@ -224,8 +232,9 @@ async function dispatch(): Promise<Outcome> {
   if (family === 'SD') return { open: () => goLocalRemoteSetting('/bdadapter-box', '/localin') }
   const EvChanger = chargers[family]
   if (!EvChanger) {
-    // The settings can be opened before the page has read by itself.
+    // Until the page has read by itself, it shows these figures, and the settings can be opened.
     rememberInverter(reply)
+    heard = reply
     return { page: '/local/localflow' }
   }
   keepInBoth({ EvChanger })

@@ -210,7 +210,9 @@ export const API = {
     whole: true,
   }),
 
-  getEccSonDevPage: cloud<Listed<SubDevice> | null, Page & { wifiSN: string }>('/eccModel/getEccSonDevPage'),
+  getEccSonDevPage: cloud<Listed<SubDevice> | null, Page & { wifiSN: string }>('/eccModel/getEccSonDevPage', {
+    shows: 'subDevices',
+  }),
   getEccChart: cloud<{ data: ChartNode[] }, { wifiSn: string }>('/eccModel/getEccChart'),
   getEccChartMicroInfo: cloud<Record<string, unknown> | null, { sn: string }>('/eccModel/getEccChartMicroInfo'),
   getEccMeterYield: cloud<
@@ -222,7 +224,7 @@ export const API = {
     DayOf & { inverterSn: string; wsn: string }
   >('/eccModel/getEccMicroYield'),
 
-  safeRuleGetUsSafety: cloud<GridCodeInUse | null, OfGateway>('/safeRule/getUsSafety', { stored }),
+  safeRuleGetUsSafety: cloud<GridCodeInUse | null, OfGateway>('/safeRule/getUsSafety', { stored, shows: 'gateway' }),
   /** The grid codes of a country, or of all where none is named. */
   siteLayoutPvCurveInfo: cloud<{ safetyCodeVOS: GridCode[] }, OfGateway & { nationName: string }>(
     '/safeRule/listByNation',
@@ -238,30 +240,37 @@ export const API = {
   layoutspace_layoutList: cloud<
     (Roof & { siteLayoutList: PlacedPanel[]; ruleName?: string; code?: number; id?: string } & Lie) | null,
     OfSite
-  >('/layoutspace/layoutList'),
+  >('/layoutspace/layoutList', { shows: 'roof' }),
   layoutspace_save: cloud<
     unknown,
     OfSite & Roof & { id: string; ruleId: string; layoutList: (PlacedPanel & OfSite)[] }
-  >('/layoutspace/save', { done: 0, fails: { other: 'OperateFailed' } }),
+  >('/layoutspace/save', { done: 0, fails: { other: 'OperateFailed' }, saves: 'roof' }),
   layoutspace_clear: cloud<unknown, OfSite & { id: string }>('/layoutspace/clear', {
     fails: { other: 'OperateFailed' },
+    saves: 'roof',
   }),
   layoutrule_autoLayout: cloud<Roof & { layoutVOS: PlacedPanel[] }, OfSite & { ruleId: string; rangeX: number }>(
     '/layoutrule/autoLayout',
   ),
 
-  getStrategyDetail: cloud<Strategy, { strategyId: string }>('/strategy/getStrategyDetail', { stored }),
+  getStrategyDetail: cloud<Strategy, { strategyId: string }>('/strategy/getStrategyDetail', { stored, shows: 'plans' }),
   checkStrategyName: cloud<unknown, OfSite & { id?: string; strategyName: string }>('/strategy/checkName', {
     stored,
     done: 200,
     fails: { other: 'DuplicatePolicyName' },
   }),
   /** Both answer with the strategy's id. */
-  addStrategy: cloud<string, Strategy & OfSite>('/strategy/add', { stored: byUser, done: 200, fails: strategyFails }),
+  addStrategy: cloud<string, Strategy & OfSite>('/strategy/add', {
+    stored: byUser,
+    done: 200,
+    fails: strategyFails,
+    saves: 'plans',
+  }),
   updateStrategy: cloud<string, Strategy & OfSite & { id: string }>('/strategy/update', {
     stored: byUser,
     done: 200,
     fails: strategyFails,
+    saves: 'plans',
   }),
   /** State 2: it belongs to the strategy that was named. */
   inverterList: cloud<(PlannedInverter & { state: number })[], OfSite & { strategyId?: string }>(
@@ -270,15 +279,22 @@ export const API = {
   ),
   getUserHoliday: cloud<Record<string, Holiday[]>, Page & { dates: string }>('/strategy/getUserHoliday', {
     stored: byUser,
+    shows: 'holidays',
   }),
   checkTemplateName: cloud<unknown, { id?: string; templateName: string }>('/template/checkName', {
     done: 200,
     fails: { other: 'DuplicateTemplateName' },
   }),
-  addTemplate: cloud<unknown, Template>('/template/add', { stored: byUser, done: 200, fails: { other: 'AddFaild' } }),
+  addTemplate: cloud<unknown, Template>('/template/add', {
+    stored: byUser,
+    done: 200,
+    fails: { other: 'AddFaild' },
+    saves: 'templates',
+  }),
   updateTemplate: cloud<unknown, Template & { id: string; type: number; createTime: string }>('/template/update', {
     stored: byUser,
     done: 200,
     fails: { other: 'error' },
+    saves: 'templates',
   }),
 }

@@ -1,4 +1,5 @@
 import type { How, Loaded } from '../../base/page.ts'
+import { noted, untilSaved } from '../../base/saves.ts'
 import { local } from '../../base/storage.ts'
 import { busy, closeToast, toast } from '../../base/toast.ts'
 import { Told, Unheard } from '../../base/told.ts'
@@ -24,6 +25,9 @@ interface Row {
   named?: true
   /** Milliseconds to wait for the reply. */
   patience?: number
+  /** What it saves. Requests that show the same wait for it: its page may have been left meanwhile. */
+  saves?: string
+  shows?: string
 }
 
 export function fail(key: string, { signal, quiet }: How = {}, Failure = Told): never {
@@ -45,14 +49,14 @@ const written = (value: unknown) => (typeof value === 'object' && value ? JSON.s
  *
  * It resolves with the result. When it rejects, the user has already seen a message. Lists are sent as JSON.
  */
-export const cloud =
-  <Answer = unknown, Sent extends object = Fields>(
-    path: string,
-    { stored = [], fails = {}, done, whole, named, patience }: Row = {},
-  ) =>
-  async (own: Sent, how?: How): Promise<Answer> => {
+export const cloud = <Answer = unknown, Sent extends object = Fields>(
+  path: string,
+  { stored = [], fails = {}, done, whole, named, patience, saves, shows }: Row = {},
+) => {
+  async function ask(own: Sent, how?: How): Promise<Answer> {
     const known = stored.map((name) => [name, local(name)])
     const given = Object.entries(own).map(([name, value]) => [name, written(value)])
+    if (shows) await untilSaved(shows)
     const asking = answered(post(path, Object.fromEntries([...known, ...given]), patience), how)
     const reply = await asking
     if (!reply || (!named && isEmpty(reply))) return fail('apiErrorMessages', how, Unheard)
@@ -68,6 +72,8 @@ export const cloud =
     if (!why && isDone) return answerIn(reply) as Answer
     return fail(why ?? fails.other ?? 'apiErrorMessages', how)
   }
+  return saves ? (own: Sent, how?: How) => noted(saves, ask(own, how)) : ask
+}
 
 const isEmpty = (reply: object) => !Array.isArray(reply) && !Object.keys(reply).length
 const answerIn = (reply: object) => ('result' in reply ? reply.result : 'data' in reply ? reply.data : reply)

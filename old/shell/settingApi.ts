@@ -80,10 +80,11 @@ export const SETAPI = {
   settingInit: cloud<number[] | null, OfGateway>('/commonSetting/settingInit', {
     stored,
     fails: { other: 'Device_response_failed' },
+    shows: 'gateway',
   }),
   setting: cloud<unknown, OfGateway & { optType: 'setReg'; settingList: { field: string; value: number | string }[] }>(
     '/commonSetting/setting',
-    { stored, fails: { ...refusals, ...fails } },
+    { stored, fails: { ...refusals, ...fails }, saves: 'gateway' },
   ),
   /** When the gateway was last heard of. */
   getEccRedisInfo: cloud<{ uploadTime: string }, { wifiSn: string }>('/eccModel/getEccRedisInfo', {

@@ -6,8 +6,8 @@ type Theme = 'theme-dark' | 'theme-light'
 
 /** State that pages share. */
 export const appStore = reactive({
-  /** 1 if the device on site has a 4G dongle. */
-  DongleVis: 0,
+  /** 1 if the device on site has a 4G dongle. Its settings are in another front end: after them this one starts anew. */
+  DongleVis: Number(local('dongleModType')),
   /** Names of the pages behind the one in front: they decide which way a page slides. */
   routerChange: [] as string[],
   transitionName: 'fade',

@@ -8,13 +8,18 @@ export function nameRules(
   tooLong: string,
   check: (name: string) => Promise<unknown>,
 ): FieldRule[] {
-  /** The answer for the last name. That for an earlier one may come later, and says nothing about this one. */
+  /** The last name, and the answer for it. That for an earlier one may come later, and says nothing about this one. */
+  let asked = ''
   let last: Promise<true | string>
   async function isFree(name: string) {
-    last = check(name).then(
-      () => true,
-      ({ message }: Error) => message,
-    )
+    if (name !== asked)
+      last = check((asked = name)).then(
+        () => true,
+        ({ message }: Error) => {
+          asked = ''
+          return message
+        },
+      )
     await last
     return last
   }

@@ -52,7 +52,10 @@ export const strategyOf = <Kind extends Strategy>(given: Kind): Kind => ({
   ruleList: (given.ruleList ?? []).map(ruleOf),
 })
 
-const askStrategies = cloud<{ enable?: 0 | 1; rows?: SentStrategy[] } | null, OfSite>('/strategy/list', { stored })
+const askStrategies = cloud<{ enable?: 0 | 1; rows?: SentStrategy[] } | null, OfSite>('/strategy/list', {
+  stored,
+  shows: 'plans',
+})
 export async function getStrategies(site: OfSite, how: How) {
   const { enable, rows } = (await askStrategies(site, how)) ?? {}
   const whole = (one: SentStrategy): SentStrategy => {
@@ -69,17 +72,21 @@ export const getStrategy = async (strategyId: string, how: How) =>
 export const getHolidays = async (how: How) => (await API.getUserHoliday(thisYear(), how)) ?? {}
 
 /** Switches all plans of a site on or off. */
-export const switchStrategies = cloud<unknown, OfSite & { enable: 0 | 1 }>('/strategy/switch', { stored })
+export const switchStrategies = cloud<unknown, OfSite & { enable: 0 | 1 }>('/strategy/switch', {
+  stored,
+  saves: 'plans',
+})
 /** Sends a plan again to the inverters that haven't received it. */
 export const sendStrategy = cloud<unknown, { strategyId: string }>('/strategy/send', { stored })
-export const deleteStrategy = cloud<unknown, { strategyId: string }>('/strategy/delete', { stored })
-const askTemplates = cloud<KeptTemplate[] | null, object>('/template/list', { stored: byUser })
+export const deleteStrategy = cloud<unknown, { strategyId: string }>('/strategy/delete', { stored, saves: 'plans' })
+const askTemplates = cloud<KeptTemplate[] | null, object>('/template/list', { stored: byUser, shows: 'templates' })
 export const getTemplates = async (how: How) =>
   ((await askTemplates({}, how)) ?? []).map((one) => ({ ...one, timePlan: planOf(one.timePlan) }))
-export const deleteTemplate = cloud<unknown, { id: string }>('/template/delete', { stored: byUser })
+export const deleteTemplate = cloud<unknown, { id: string }>('/template/delete', { stored: byUser, saves: 'templates' })
 /** Replaces all holidays within `dates`. */
 export const saveUserHoliday = cloud<unknown, { dates: string; holiday: Holiday[] }>('/strategy/saveUserHoliday', {
   stored: byUser,
+  saves: 'holidays',
 })
 
 export const hasFailed = ({ sendStates }: { sendStates: SendState }) => sendStates !== 1 && sendStates !== 2
