@@ -1,6 +1,6 @@
 import { type Component, defineComponent, h, ref, shallowRef, watch } from 'vue'
 import { tellMissing } from './missing.ts'
-import { showWaiting } from './toast.ts'
+import { coming } from './toast.ts'
 
 /** Resolves after a second, or with the first touch: the page itself loads first. */
 export const calm = () =>
@@ -28,16 +28,13 @@ export function later<Part extends Component>(load: () => Promise<{ default: Par
       const change = (show: boolean) => emit('update:show', show)
 
       async function open() {
-        const arrived = showWaiting()
         try {
-          await fetch()
+          await coming(fetch())
           opened.value = true
         } catch {
           change(false)
           ;((attrs.onMissing ?? attrs.onCancel) as (() => void) | undefined)?.()
           void tellMissing()
-        } finally {
-          arrived()
         }
       }
       watch(

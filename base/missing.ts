@@ -2,7 +2,7 @@ import type { App } from 'vue'
 import { isNavigationFailure, NavigationFailureType, type Router } from 'vue-router'
 import { pause } from './poll.ts'
 import { staying } from './stay.ts'
-import { showWaiting, toast } from './toast.ts'
+import { coming, toast } from './toast.ts'
 import { isQuiet } from './told.ts'
 import { serverVersion } from './version.ts'
 import { t } from './words.ts'
@@ -41,7 +41,7 @@ function showOpening(router: Router) {
   let arrived = () => {}
   router.beforeEach((_to, from) => {
     arrived()
-    if (from.matched.length) arrived = showWaiting()
+    if (from.matched.length) void coming(new Promise<void>((resolve) => (arrived = resolve)))
   })
   // Who has chosen another page meanwhile waits for that one.
   router.afterEach((_to, _from, failure) => isNavigationFailure(failure, NavigationFailureType.cancelled) || arrived())

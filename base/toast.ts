@@ -89,13 +89,13 @@ export async function busy<T>(work: Promise<T>, text = ''): Promise<T> {
   }
 }
 
-/** Shows that a page or popup is on its way, if that takes a moment. Meanwhile the user can go elsewhere. */
-export function showWaiting() {
-  const sign = document.createElement('div')
-  sign.className = 'page-coming'
-  sign.style.top = statusBar()
-  document.body.append(sign)
-  return () => sign.remove()
+/** Shows that something is on its way, if that takes a moment. Unlike with `busy` the user can go elsewhere meanwhile. */
+export async function coming<T>(work: Promise<T>): Promise<T> {
+  const bar = document.createElement('div')
+  bar.className = 'coming'
+  bar.style.top = statusBar()
+  document.body.append(bar)
+  return work.finally(() => bar.remove())
 }
 
 /** Hides messages and covers while a dialog is open that matters more, such as the end of the session. */

@@ -96,7 +96,7 @@ for (const { path, code, tap, opens } of [
     const asked = hold(tab, away)
     await tab.locator(tap).click()
     const goOn = await asked
-    const coming = tab.locator('.page-coming')
+    const coming = tab.locator('.coming')
     await expect(coming).toBeVisible()
     await goOn()
     await expect(tab.locator(opens)).toBeVisible()

@@ -68,20 +68,17 @@ test('a home charger is set through the cloud behind a code, and found so on its
   await expect(delay).toHaveValue('600')
 })
 
-test('what is chosen while a charger is still being read is named as not saved, and can be saved then', async ({
-  page,
-}) => {
+test('options that are asked for while a charger is still being read open once that is done', async ({ page }) => {
   const reading = hold(page, /paramInit/)
   await open(page, '/chargerg2ocpp')
   const goOn = await reading
   const field = page.getByLabel('Start charging by')
   await button(page, 'Start charging by').click()
   await field.click()
+  await expect(page.locator('.coming')).toBeVisible()
+  await goOn()
   await page.getByRole('radio', { name: 'APP', exact: true }).click()
   await button(page, 'OK').click()
-  await expect(page.getByText('Start charging by: not saved')).toBeVisible()
-  await goOn()
-  await button(page, 'Save').last().click()
   await saved(page)
   await expect(field).toContainText('APP')
 })

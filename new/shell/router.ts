@@ -1,5 +1,5 @@
 import { createRouter, createWebHashHistory, stringifyQuery, type RouteRecordRaw } from 'vue-router'
-import { showWaiting, toast } from '../../base/toast.ts'
+import { coming, toast } from '../../base/toast.ts'
 import { t } from '../../base/words.ts'
 import BaseLayout from './BaseLayout.vue'
 import { guard } from './guards.ts'
@@ -62,16 +62,12 @@ export const addWanted = () => (globalThis.area && !history.state?.back ? add(gl
 for (const way of ['push', 'replace'] as const) {
   const go = router[way]
   router[way] = async (to) => {
-    if (typeof to === 'object' && 'name' in to && to.name && !router.hasRoute(to.name)) {
-      const arrived = showWaiting()
+    if (typeof to === 'object' && 'name' in to && to.name && !router.hasRoute(to.name))
       try {
-        await addAll()
+        await coming(addAll())
       } catch {
         return toast(t('apiErrorMessages'), 'error')
-      } finally {
-        arrived()
       }
-    }
     return go(to)
   }
 }
