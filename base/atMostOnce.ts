@@ -1,13 +1,14 @@
 import { isSame } from './deep.ts'
 import type { How } from './page.ts'
-import { Unheard } from './told.ts'
+import { Told, Unheard, voice } from './told.ts'
 
 /**
  * For a request that must not be made twice, such as one that adds something. Where its answer was lost, `find` looks
- * whether it was done all the same: at once, and before the same is tried again.
+ * whether it was done all the same: at once, and before the same is tried again. The user hears of a failure after that,
+ * so the request is to be quiet.
  */
 export function atMostOnce<Asked, Answer>(
-  request: (asked: Asked) => Promise<Answer>,
+  request: (asked: Asked, how: How) => Promise<Answer>,
   find: (asked: Asked, how: How) => Promise<Answer | undefined>,
 ) {
   let unheard: Asked | undefined
@@ -16,12 +17,13 @@ export function atMostOnce<Asked, Answer>(
     const done = isAgain ? await find(asked, {}) : undefined
     if (done) return done
     try {
-      return await request(asked)
+      return await request(asked, { quiet: true })
     } catch (error) {
       if (error instanceof Unheard) unheard = asked
-      else if (!isAgain) throw error
-      const found = await find(asked, { quiet: true }).catch(() => undefined)
+      const isOpen = isAgain || error instanceof Unheard
+      const found = isOpen && (await find(asked, { quiet: true }).catch(() => undefined))
       if (found) return found
+      if (error instanceof Told) voice.fail(error.message, false)
       throw error
     }
   }

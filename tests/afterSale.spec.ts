@@ -1,5 +1,5 @@
 import { expect, type FrameLocator, type Page, test } from '@playwright/test'
-import { badDay, desk, openPage, press } from './phone.ts'
+import { badDay, desk, loseAnswer, openPage, press } from './phone.ts'
 
 test.use(desk)
 
@@ -78,6 +78,7 @@ test('a refused application keeps its photo until it is sent again', async ({ pa
   await addPhoto(page, view)
   await uploaded(view)
   const deleted = page.waitForRequest(/delPicture/)
+  await loseAnswer(page, /putRma/)
   await press(view, 'Submit')
   await deleted
   await expect(view.getByRole('button', { name: /HB0000021 Under review/ })).toBeVisible()

@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test'
-import { desk, hold, openPage, press } from './phone.ts'
+import { desk, hold, loseAnswer, openPage, press } from './phone.ts'
 
 test.use(desk)
 
@@ -23,6 +23,7 @@ test('a card is added to the site that was chosen, and no card twice', async ({ 
   await add('987654321')
   await expect(view.getByText('This card was added before')).toBeVisible()
   await number.fill('555')
+  await loseAnswer(page, /chargecard\/add/)
   await press(view, 'OK')
   await expect(number).toBeDisabled()
   const sitesAgain = hold(page, /getWhiteSiteList/)

@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test'
-import { answerWith, desk, hold, openPage, press } from './phone.ts'
+import { answerWith, desk, hold, loseAnswer, openPage, press } from './phone.ts'
 
 test.use(desk)
 
@@ -34,8 +34,9 @@ test('a picture that hangs can be taken away, and the problem is reported withou
   const submit = view.getByRole('button', { name: 'Submit', exact: true }).last()
   await expect(submit).toBeDisabled()
   await press(view, 'Delete')
+  await loseAnswer(page, /createTicket/)
   await submit.click()
-  await expect(view.getByText('The fan is loud')).toBeVisible()
+  await expect(view.getByRole('article').getByText('The fan is loud')).toHaveCount(1)
   await goOn().catch(() => {}) // the page no longer waits for it
   await expect(view.getByRole('alert')).toHaveCount(0)
 })

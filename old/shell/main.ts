@@ -3,6 +3,8 @@ import '../../base/look.css'
 import '../../base/dark.css'
 import { hearFailures } from '../../base/missing.ts'
 import { ignoreSecondTaps } from '../../base/secondTap.ts'
+import { toast } from '../../base/toast.ts'
+import { voice } from '../../base/told.ts'
 import { dash } from '../../components/displayTable.ts'
 import '../../components/words.ts'
 import '../../device/words.ts'
@@ -17,6 +19,10 @@ import { appStore, setThemeColor } from './store.ts'
 Object.assign(window, { nativeLoginEntry: (payload: string) => nativeLoginEntry(payload, (path) => router.push(path)) })
 void deviceReady.then(startElsewhere)
 dash.text = '-'
+voice.fail = (message, quiet) => {
+  if (!quiet) toast(message, 'error')
+  return message
+}
 
 async function start() {
   setThemeColor(appStore.themeColor)
