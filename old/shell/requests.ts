@@ -2,6 +2,7 @@ import type { How, Loaded } from '../../base/page.ts'
 import { noted, untilSaved } from '../../base/saves.ts'
 import { local } from '../../base/storage.ts'
 import { busy, closeToast, toast } from '../../base/toast.ts'
+import { pageLeft } from '../../base/stay.ts'
 import { Told, Unheard } from '../../base/told.ts'
 import { t } from '../../base/words.ts'
 import { servicesIn } from '../../device/services.ts'
@@ -57,6 +58,7 @@ export const cloud = <Answer = unknown, Sent extends object = Fields>(
     const known = stored.map((name) => [name, local(name)])
     const given = Object.entries(own).map(([name, value]) => [name, written(value)])
     if (shows) await untilSaved(shows)
+    if (how?.signal?.aborted) throw pageLeft() // the page was left, or has asked anew
     const asking = answered(post(path, Object.fromEntries([...known, ...given]), patience), how)
     const reply = await asking
     if (!reply || (!named && isEmpty(reply))) return fail('apiErrorMessages', how, Unheard)
