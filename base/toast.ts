@@ -15,6 +15,7 @@ let timer = 0
 let areHidden = false
 /** True until the code that has shown a message has run through. */
 let isNew = false
+let shownAt = -Infinity
 const covers = new Set<HTMLElement>()
 
 let succeededAt = -Infinity
@@ -50,6 +51,15 @@ export function closeToast() {
   box = undefined
 }
 
+/**
+ * Removes the last message, as something else begins. A failure that nobody can have read yet stays: it is about what
+ * was being saved while the user was already busy with the next thing.
+ */
+export function closeRead() {
+  const isFailure = box?.classList.contains('error')
+  if (!isNew && !(isFailure && performance.now() - shownAt < 1000)) closeToast()
+}
+
 /** What is told while the phone sleeps stays until that has been awake for as long. */
 function closeAfter(ms: number, mine = box) {
   timer = window.setTimeout(() => {
@@ -66,6 +76,7 @@ export function toast(text: string, kind: ToastKind = 'plain', ms = 3000, way?: 
   // Before the covers of `busy`: the styles hide the spinner of a cover that follows a message.
   document.body.prepend((box = draw(text, kind, way)))
   isNew = true
+  shownAt = performance.now()
   queueMicrotask(() => (isNew = false))
   if (Number.isFinite(ms)) closeAfter(ms)
   const mine = box
@@ -74,8 +85,7 @@ export function toast(text: string, kind: ToastKind = 'plain', ms = 3000, way?: 
 
 /** Covers the page with a spinner until the work is done or the page is left. Messages still show. */
 export async function busy<T>(work: Promise<T>, text = ''): Promise<T> {
-  // Work that fails at once has already said why.
-  if (!isNew) closeToast()
+  closeRead()
   const cover = draw(text, 'loading')
   cover.classList.add('blocks')
   covers.add(cover)

@@ -1,6 +1,6 @@
 import { ref } from 'vue'
 import { isLeaving, pageLeft, staying } from '../base/stay.ts'
-import { closeToast, toast } from '../base/toast.ts'
+import { closeRead, toast } from '../base/toast.ts'
 import { isQuiet } from '../base/told.ts'
 import { t } from '../base/words.ts'
 
@@ -22,7 +22,7 @@ export function useBusy() {
     if (busy.value || isLeaving()) return false
     busy.value = true
     here = staying()
-    closeToast() // the message of the last attempt
+    closeRead()
     try {
       return (await action()) !== false && !here.aborted
     } catch (error) {

@@ -1,7 +1,7 @@
 import { shallowReactive, shallowRef } from 'vue'
 import { cutOff } from '../base/exchange.ts'
 import { pause, poll } from '../base/poll.ts'
-import { closeToast } from '../base/toast.ts'
+import { closeRead } from '../base/toast.ts'
 import type { Channel, Outcome } from './channels.ts'
 import type { Fields } from './local.ts'
 import type { CommandRow, Condition, Row, Slot, SlotsRow, TextField, TextRow, Together, ValueRow } from './rows.ts'
@@ -78,7 +78,7 @@ export function openDevice(channel: Channel) {
      * are saved after that. The first tap gets the outcome.
      */
     async once(row: Row, work: Work, given: Given = []): Promise<Outcome | undefined> {
-      closeToast() // the message of the save before
+      closeRead()
       const isUnderWay = saving.has(row)
       saving.set(row, { work, given })
       if (isUnderWay) return
