@@ -30,7 +30,7 @@ test('firmware is sent although its page is closed meanwhile', async ({ page }) 
   await view.locator('input[type=file]').setInputFiles({ name: 'a.bin', mimeType: '', buffer: Buffer.from([0]) })
   const goOn = await first
   await page.getByTitle('Back', { exact: true }).click()
-  const sent = page.waitForRequest((request) => request.headers()['content-type']!.startsWith('multipart'))
+  const sent = page.waitForRequest((request) => Boolean(request.headers()['content-type']?.startsWith('multipart')))
   await goOn()
   await sent
   await expect(page.locator('iframe')).toHaveCount(0)
