@@ -211,9 +211,9 @@ test('who goes back while the smart schedule is being switched on still gets it'
   await press(home, 'Save')
   const goOn = await save
   await page.getByTitle('Back', { exact: true }).click()
-  await expect(home.getByText('The smart schedule is off')).toBeVisible()
-  await goOn()
+  await expect(home.getByText('Smart schedule', { exact: true })).toBeVisible()
   await expect(home.getByText('The smart schedule is off')).toBeHidden()
+  await goOn()
   await expect(home.getByText('Forced charging').first()).toBeVisible()
 })
 

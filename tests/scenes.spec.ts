@@ -59,7 +59,12 @@ test('the log of scenarios goes on where it is scrolled to, and is emptied', asy
   await runs.last().scrollIntoViewIfNeeded()
   await expect(runs).toHaveCount(28)
   await view.locator('header').getByRole('button', { name: 'Delete' }).click()
+  const clearing = hold(page, /deleteLogs/)
   await press(view, 'Confirm')
+  const goOn = await clearing
+  await page.getByTitle('Back', { exact: true }).click()
+  await expect(view.getByText('Saving the setting…')).toBeVisible()
+  await goOn()
   await expect(page.locator('iframe')).toHaveCount(0)
   const again = await openPage(page, 'Scene execution log', 'Owner')
   await expect(again.getByText('No results found')).toBeVisible()

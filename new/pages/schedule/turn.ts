@@ -1,3 +1,4 @@
+import { ref } from 'vue'
 import { pause } from '../../../base/poll.ts'
 import { noted } from '../../../base/saves.ts'
 import { busy, toast } from '../../../base/toast.ts'
@@ -7,6 +8,7 @@ import { smartScheduleApi } from './requests.ts'
 
 /** Under this name the schedule is noted while it is being switched. */
 export const turning = 'smartSchedule'
+export const isTurning = ref(false)
 
 async function change(switchX: 0 | 1, known: string) {
   const quiet = { quiet: true }
@@ -31,7 +33,9 @@ export async function turn(
   prepare: () => Promise<unknown> = async () => true,
 ) {
   const switched = async () => Boolean(await prepare()) && change(switchX, wifiSn)
-  if (!(await busy(noted(turning, switched())))) return toast(t('config.failure'), 'error')
+  isTurning.value = true
+  const isDone = await busy(noted(turning, switched())).finally(() => (isTurning.value = false))
+  if (!isDone) return toast(t('config.failure'), 'error')
   toast(t('config.succeess'), 'success')
   await pause(1000, signal)
   void closePage()
