@@ -26,7 +26,8 @@ export function openDevice(channel: Channel) {
   const saving = shallowReactive(new Map<Row, { work: Work; given: Given }>())
   /** The texts that were read, by their rows. */
   const texts = shallowReactive(new Map<TextRow, string[]>())
-  const asking = new Set<TextRow>()
+  /** Rows whose texts are being read. */
+  const asking = shallowReactive(new Set<TextRow>())
   const state = shallowRef<'new' | 'reading' | 'read' | 'silent'>('new')
   let commands = 0
   let left = false
@@ -67,6 +68,7 @@ export function openDevice(channel: Channel) {
     lists,
     saving,
     texts,
+    asking,
     state,
     channel,
     /** An answer is missing: nobody knows what it holds. */

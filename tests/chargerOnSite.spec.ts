@@ -61,12 +61,11 @@ test('whoever stands before a charger starts it, plans its nights and stops it',
   await expect(entry).toBeHidden()
   await expect(view.getByText('Charging current 8 A')).toBeVisible()
 
-  await page.waitForTimeout(1500) // the list is read once more a second after each change
-
-  // It deletes the entry.
+  // It deletes the entry. The list, which is read once more after each change, may tell so before the tap.
   await fromElsewhere(page, 'WFXC00041', { 79: 0, 80: 0, 81: 0, 82: 0 })
-  await view.getByRole('switch').click()
-  await expect(view.getByText('Nothing here yet')).toBeVisible()
+  const none = view.getByText('Nothing here yet')
+  await view.getByRole('switch').or(none).click()
+  await expect(none).toBeVisible()
 
   await badDay(page, 'Nothing can be saved')
   await view.getByRole('radio', { name: 'STOP' }).click()
