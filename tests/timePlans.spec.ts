@@ -70,6 +70,7 @@ test('a template keeps its name to itself, and comes back changed', async ({ pag
   await press(view, 'Save')
   await expect(view.getByText('A template of this name is there already')).toBeVisible()
   await view.getByLabel('Name').fill('Cheaper night')
+  await loseAnswer(page, /template\/add/)
   await press(view, 'Save')
   await expect(view.getByRole('tab', { name: 'Templates', selected: true })).toBeVisible()
   await press(view, 'Cheaper night')

@@ -9,6 +9,9 @@ const key = (wifiSn: string) => `eccLastUploadTime_${wifiSn}`
 export const keepRestart = (wifiSn: string, lastUpload?: string) =>
   keep(localStorage, { [key(wifiSn)]: lastUpload && JSON.stringify(lastUpload) })
 
+/** True from the restart until `isRestarting` has found that the gateway reports again. */
+export const wasRestarted = (wifiSn: string) => !!local(key(wifiSn))
+
 export async function isRestarting(wifiSn: string, how: How) {
   const before = local(key(wifiSn))
   if (!before) return false

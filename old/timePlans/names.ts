@@ -8,18 +8,13 @@ export function nameRules(
   tooLong: string,
   check: (name: string) => Promise<unknown>,
 ): FieldRule[] {
-  /** The last name, and the answer for it. That for an earlier one may come later, and says nothing about this one. */
-  let asked = ''
+  /** The answer for the last name. That for an earlier one may come later, and says nothing about this one. */
   let last: Promise<true | string>
   async function isFree(name: string) {
-    if (name !== asked)
-      last = check((asked = name)).then(
-        () => true,
-        ({ message }: Error) => {
-          asked = ''
-          return message
-        },
-      )
+    last = check(name).then(
+      () => true,
+      ({ message }: Error) => message,
+    )
     await last
     return last
   }
