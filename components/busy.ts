@@ -1,6 +1,6 @@
 import { ref } from 'vue'
 import { isLeaving, pageLeft, staying } from '../base/stay.ts'
-import { closeRead, toast } from '../base/toast.ts'
+import { closeRead, closeToast, toast } from '../base/toast.ts'
 import { isQuiet } from '../base/told.ts'
 import { t } from '../base/words.ts'
 
@@ -14,6 +14,7 @@ export type Action<Value = void> = (value: Value) => unknown
 export function useBusy() {
   const busy = ref(false)
   let here = staying()
+  let hasFailed = false
   /** Call it after an `await`, before navigating or asking something: it ends the action if its page was left. */
   function stay() {
     if (here.aborted) throw pageLeft()
@@ -22,9 +23,13 @@ export function useBusy() {
     if (busy.value || isLeaving()) return false
     busy.value = true
     here = staying()
-    closeRead()
+    // Who tries again has read why it failed.
+    if (hasFailed) closeToast()
+    else closeRead()
+    hasFailed = true
     try {
-      return (await action()) !== false && !here.aborted
+      hasFailed = (await action()) === false
+      return !hasFailed && !here.aborted
     } catch (error) {
       if (isQuiet(error)) return false
       // Such as an empty answer, where the action needs a field of it.
