@@ -80,7 +80,7 @@ test('options that are asked for while a charger is still being read open once t
   await page.getByRole('radio', { name: 'APP', exact: true }).click()
   await button(page, 'OK').click()
   await saved(page)
-  await expect(field).toContainText('APP')
+  await expect(button(page, 'Start charging by APP')).toBeVisible()
 })
 
 test('the settings of a charger follow what the cloud tells of it', async ({ page }) => {
