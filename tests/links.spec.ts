@@ -23,6 +23,7 @@ test('a link over an open page begins a session of its own, and Back leads to th
   await page.goto(`/new/index.html#/site-battery?siteId=1&apiHost=${foreign}`)
   await heardAt('foreign.example').toContain('/helvan/')
   await heardAt('foreign.example').not.toContain('secret')
+  await expect(page.locator('h1')).toBeVisible()
   await page.goBack()
   await expect(page).toHaveURL(/service-plan.*cloud\.example/)
 })
