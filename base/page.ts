@@ -166,6 +166,12 @@ export function usePage(life: Life = {}) {
         }
       }
 
+      /** What is on its way isn't asked for anew, but may be, as when the phone has a network again. */
+      async function arrival() {
+        if (!loaded.loading) void loaded.reload()
+        while (loaded.loading) await asking
+      }
+
       /** What was done is often read again, here or on the page before: if that fails, the values only look old. */
       const isDone = () => hasSucceededSince(performance.now() - 1000)
       const loaded: Loaded<T> = shallowReactive({
@@ -175,8 +181,7 @@ export function usePage(life: Life = {}) {
         failed: false,
         reload: () => load(isDone()),
         async need() {
-          // What is on its way isn't asked for anew: that would take twice as long.
-          if (loaded.value === undefined) await busy(untilBack(loaded.loading ? asking! : loaded.reload()))
+          if (loaded.value === undefined) await busy(untilBack(arrival()))
           return loaded.value
         },
       })

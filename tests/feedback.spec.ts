@@ -26,7 +26,14 @@ test('a problem with a device is reported', async ({ page }) => {
 
 test('a picture that hangs can be taken away, and the problem is reported without it', async ({ page }) => {
   const view = await openPage(page, 'Feedback list', 'Owner')
+  const countries = hold(page, /queryIdcByArea/)
   await press(view, 'Submit')
+  await countries
+  await view.getByRole('button', { name: /Country or region/ }).click()
+  // They are asked for anew then, and still open.
+  await view.locator('html').evaluate(() => dispatchEvent(new Event('online')))
+  await view.getByRole('radio', { name: 'France' }).click()
+  await press(view, 'Confirm')
   await view.getByRole('textbox', { name: 'Problem description' }).fill('The fan is loud')
   const held = hold(page, /afterSale\/upload/)
   await view.getByLabel('Add', { exact: true }).setInputFiles('simulator/phone.png')
