@@ -89,8 +89,8 @@ export async function busy<T>(work: Promise<T>, text = ''): Promise<T> {
   const cover = draw(text, 'loading')
   cover.classList.add('blocks')
   covers.add(cover)
-  // Of several covers the first one shows: that is the newest with a text.
-  if (!areHidden) document.body[text ? 'prepend' : 'append'](cover)
+  // A message hides the covers behind it. Of several covers the first one shows: that is the newest with a text.
+  if (!areHidden) document.body[text && !box ? 'prepend' : 'append'](cover)
   staying().addEventListener('abort', () => cover.remove(), { once: true })
   try {
     return await work
