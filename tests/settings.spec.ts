@@ -221,11 +221,17 @@ test('who closes the progress of an import with the Back key can go on, and hear
   await page.route(/safeImpStatus/, (route) => route.fulfill({ json: { code: 1 } })) // it goes on and on
   await section(page, 'Take over a grid standard').click()
   await section(page, 'Take over a grid standard').nth(1).click()
+  const asked = hold(page, /devsettingimp/)
   await page.getByRole('dialog').getByRole('button', { name: 'OK' }).click()
   const progress = page.getByText('stay on this page')
   await expect(progress).toBeVisible()
+  const goOn = await asked
   await page.evaluate(`postMessageCallback('{"event":"physicalKeyBack"}')`)
   await expect(progress).toBeHidden()
+  // What was confirmed begins all the same.
+  const sent = page.waitForRequest(/safeImp$/)
+  await goOn()
+  await sent
 
   await section(page, 'Home backup').click()
   await page.getByLabel('Home backup').click()
