@@ -189,6 +189,20 @@ test('a page that wakes up or is pulled down shows what others have set meanwhil
   await expect(page.getByText('Refreshed')).toBeHidden()
 })
 
+test('a choice that is made while its page is being read again is saved after that', async ({ page }) => {
+  await open(page, '/chargerg2ocpp', 'sn=SC0000041&wifiSn=WFYC00041&lang=en_US')
+  await section(page, 'Start charging by').click()
+  await page.getByLabel('Start charging by').click()
+  await expect(page.getByRole('dialog')).toBeVisible()
+  const reading = hold(page, /paramInit/)
+  await pull(page)
+  const goOn = await reading
+  await page.getByRole('radio', { name: 'APP', exact: true }).click()
+  await page.getByRole('button', { name: 'OK' }).click()
+  await goOn()
+  await expect(page.getByText('Saved', { exact: true })).toBeVisible()
+})
+
 test('any code that the inverter accepts opens its settings, and the service access code shows more of them', async ({
   page,
 }) => {
