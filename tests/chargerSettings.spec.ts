@@ -92,10 +92,16 @@ test('the settings of a charger follow what the cloud tells of it', async ({ pag
   await expect(advanced).toBeDisabled()
 
   told.cpState = 2
+  const reading = hold(page, /paramInit/)
   await open(page, '/chargerg2home-advancedsetting')
+  const goOn = await reading
+  await button(page, 'Use').click()
+  await button(page, 'Use').nth(1).click() // before the charger has told that it is charging
+  await goOn()
   await expect(page.getByText('The charger is charging')).toBeVisible()
   const name = page.getByRole('switch', { name: 'Show the Wi-Fi name' })
   await expect(name).toBeChecked()
+  await expect(page.getByRole('dialog')).toHaveCount(0)
   await expect(name).toHaveCSS('pointer-events', 'none')
 
   told.pileType = 5

@@ -262,6 +262,20 @@ test('what another phone has changed in an energy hub stays, also where this pag
   expect((await change).postDataJSON().body).toMatchObject({ value: 400, switchX: 0 })
 })
 
+test('a change of an energy hub whose answer got lost isn’t undone by the next ones', async ({ page }) => {
+  const view = await openPage(page, 'Tolmar remote setting', 'Owner')
+  await view.getByText('CT settings').click()
+  await loseAnswer(page, /commonSet/)
+  await view.getByRole('switch', { name: 'Connect CT' }).click()
+  await expect(view.getByText('The request failed')).toBeVisible()
+  const meter = view.getByRole('switch', { name: 'Use as grid meter' })
+  await meter.click()
+  await expect(view.getByText('Success')).toBeVisible()
+  const change = page.waitForRequest((call) => Boolean(call.postData()?.includes('setCT')))
+  await meter.click()
+  expect((await change).postDataJSON().body).toMatchObject({ switchX: 0, switchGrid: 1 })
+})
+
 test('nobody has to wait for the check of meter and CT to close its page', async ({ page }) => {
   const view = await openPage(page, 'Tolmar remote setting', 'Owner')
   await view.getByText('Meter and CT check').click()

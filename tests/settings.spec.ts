@@ -189,6 +189,20 @@ test('a page that wakes up or is pulled down shows what others have set meanwhil
   await expect(page.getByText('Refreshed')).toBeHidden()
 })
 
+test('a choice that is made while its page is being read again is saved after that', async ({ page }) => {
+  await open(page, '/chargerg2ocpp', 'sn=SC0000041&wifiSn=WFYC00041&lang=en_US')
+  await section(page, 'Start charging by').click()
+  await page.getByLabel('Start charging by').click()
+  await expect(page.getByRole('dialog')).toBeVisible()
+  const reading = hold(page, /paramInit/)
+  await pull(page)
+  const goOn = await reading
+  await page.getByRole('radio', { name: 'APP', exact: true }).click()
+  await page.getByRole('button', { name: 'OK' }).click()
+  await goOn()
+  await expect(page.getByText('Saved', { exact: true })).toBeVisible()
+})
+
 test('any code that the inverter accepts opens its settings, and the service access code shows more of them', async ({
   page,
 }) => {
@@ -221,11 +235,17 @@ test('who closes the progress of an import with the Back key can go on, and hear
   await page.route(/safeImpStatus/, (route) => route.fulfill({ json: { code: 1 } })) // it goes on and on
   await section(page, 'Take over a grid standard').click()
   await section(page, 'Take over a grid standard').nth(1).click()
+  const asked = hold(page, /devsettingimp/)
   await page.getByRole('dialog').getByRole('button', { name: 'OK' }).click()
   const progress = page.getByText('stay on this page')
   await expect(progress).toBeVisible()
+  const goOn = await asked
   await page.evaluate(`postMessageCallback('{"event":"physicalKeyBack"}')`)
   await expect(progress).toBeHidden()
+  // What was confirmed begins all the same.
+  const sent = page.waitForRequest(/safeImp$/)
+  await goOn()
+  await sent
 
   await section(page, 'Home backup').click()
   await page.getByLabel('Home backup').click()
