@@ -49,7 +49,7 @@ export function talkThrough(channel: Channel, isLeft: () => boolean) {
   /** The web view stays open for a part of a save, and what that reads is read although the page was left. */
   function partOfSave<T extends Outcome | boolean | undefined>(step: Promise<T>): Promise<T> {
     saves++
-    turns.saved = Promise.allSettled([turns.saved, step])
+    turns.saved = Promise.allSettled([turns.saved, step]).then(() => {})
     const isTaken = step.then((outcome) => outcome === undefined || outcome === true || outcome === 'done')
     keepOpenFor(isTaken.finally(() => saves--))
     return step

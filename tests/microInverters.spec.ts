@@ -88,6 +88,36 @@ test('through the cloud: each device has settings of its own, within the limits 
   await expect(view.getByLabel('Temperature limit')).toHaveValue('-5')
 })
 
+test('what is saved reaches the device of the address, also after a code was tried on another one', async ({
+  page,
+}) => {
+  const open = (path: string, sn: string) =>
+    page.goto(
+      `/old/remoteSetting/miniInvSet/index.html#/${path}?category=2&deviceType=28&sn=${sn}&wifiSn=WF${sn}&tokenId=owner`,
+    )
+  // The simulated cloud knows one such inverter: it answers for the other one, too.
+  await page.route(/settingInit/, (route) =>
+    route.continue({
+      postData: route
+        .request()
+        .postData()!
+        .replace(/MI28A2191/g, 'MI28A2190'),
+    }),
+  )
+  await open('Setting', 'MI28A2190')
+  await unlock(page, '2222')
+  await expect(page.getByRole('button', { name: 'Power limit' })).toBeVisible()
+  await open('Setting', 'MI28A2191')
+  await expect(page.getByText('MI28A2191')).toBeVisible()
+  await unlock(page, '1234')
+  await expect(page.getByText('does not accept this code')).toBeVisible()
+  await open('AdvancedSetting', 'MI28A2190')
+  await press(page, 'Power limit')
+  const sent = page.waitForRequest(/commonSetting\/setting$/)
+  await save(page, 'Power limit', '70')
+  expect((await sent).postData()).toContain('MI28A2190')
+})
+
 test('a code that is still being checked leads nowhere once the user has gone back', async ({ page }) => {
   await page.goto(
     '/old/remoteSetting/miniInvSet/index.html#/Setting?category=2&deviceType=28&sn=MI28A2190&wifiSn=WFMI28219&tokenId=owner',

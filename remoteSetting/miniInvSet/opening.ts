@@ -1,3 +1,4 @@
+import { isSame } from '../../base/deep.ts'
 import { openDevice, type Device } from '../../device/device.ts'
 import { cloudFields, localFrames, type MicroDevice } from '../../device/micro.ts'
 import { knownOf, ours, type Known } from '../../device/registers.ts'
@@ -12,6 +13,8 @@ import { deviceInHand, isLocal, type Level } from './visit.ts'
 
 /** What a page is about. */
 export interface Opening {
+  about: MicroDevice
+  local: boolean
   model: Model
   device: Device
   sections: Section[]
@@ -47,15 +50,27 @@ async function connect(level?: Level): Promise<Opening> {
   }))
   let definitions: Definitions = new Map()
   const nameOf = (register: number, own: number) => definitions.get(own)?.field ?? model.names[register]
-  // The first page has just read it, to compare a code with its password.
-  const isFromFirst = level === 'advanced' && model.password && opened?.sections.length === 0
+  // The first page has just read it, to compare a code with its password. It may have been about another one.
+  const isFromFirst =
+    level === 'advanced' &&
+    model.password &&
+    opened?.sections.length === 0 &&
+    opened.local === local &&
+    isSame(opened.about, about)
   const read = isFromFirst && opened.device.state.value === 'read' ? opened.device : undefined
   const device = read ?? openDevice(local ? localFrames(about, numbering) : cloudFields(post, about, nameOf, numbering))
-  if (!level) return { model, device, sections: [], given }
+  if (!level) return { about, local, model, device, sections: [], given }
   void (read ? read.renew() : device.read())
   const numbers = await numbering
   definitions = numbers.definitions
-  return { model, device, sections: defined(settled(rows, numbers.known), ours(definitions, numbers)), given }
+  return {
+    about,
+    local,
+    model,
+    device,
+    sections: defined(settled(rows, numbers.known), ours(definitions, numbers)),
+    given,
+  }
 }
 
 /** A register counts as known if the cloud has the same name for it as our table. */
