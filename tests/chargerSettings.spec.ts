@@ -115,6 +115,33 @@ test('the settings of a charger follow what the cloud tells of it', async ({ pag
   await expect(page).toHaveURL(/#\/settingTwoLocal$/)
 })
 
+test('all settings of a home charger stand on one page, each of them once', async ({ page }) => {
+  const told = { pileType: 1, iChargerVer: 1 }
+  const commands: string[] = []
+  await page.route('**/getFlowChartData', (route) => route.fulfill({ json: told }))
+  page.on('request', (request) => request.url().endsWith('commandByType') && commands.push(request.url()))
+  await open(page, '/chargerg2home-allsettings')
+  const name = page.getByRole('switch', { name: 'Show the Wi-Fi name' })
+  await expect(name).toBeChecked()
+  await expect(page.getByText('V1.50')).toBeVisible()
+  const titles = await page.getByRole('heading', { level: 2 }).allTextContents()
+  expect(titles.length).toBeGreaterThan(10)
+  expect(titles).toEqual([...new Set(titles)])
+  await button(page, 'Measured at the grid by').click()
+  await page.getByRole('button', { name: 'Measured at the grid by CT' }).click()
+  await page.getByRole('radio', { name: 'Inverter' }).click()
+  await button(page, 'OK').click()
+  await expect(button(page, 'Modbus')).toBeVisible()
+
+  told.iChargerVer = 0
+  commands.length = 0
+  await page.reload()
+  await expect(page.getByText('V1.50')).toBeVisible()
+  await expect(button(page, 'Parallel operation')).toBeVisible()
+  await expect(name).toBeHidden()
+  expect(commands).toEqual([])
+})
+
 test('a charger that works for an operator is set beside him, and comes back home from there', async ({ page }) => {
   await open(page, '/chargerg2home-advancedsetting')
   const name = page.getByRole('switch', { name: 'Show the Wi-Fi name' })

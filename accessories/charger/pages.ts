@@ -40,6 +40,7 @@ const homeAdvanced = {
   ...ofHome,
   instead: operated,
 }
+const homeAll = { title: 'Charger_setting', rows: () => import('./homeAll.ts'), ...ofHome, instead: operated }
 const homeModbus = { title: 'Modbus_Setting', rows: () => import('./homeModbus.ts'), ...ofHome }
 const homeRestrict = { title: 'Charging_restrict', rows: () => import('./homeRestrict.ts'), ...ofHome }
 const homeOcpp = {
@@ -68,6 +69,7 @@ export default [
   { path: '/local-chargerg2home-chargersetting', ...homeSettings, local: true, back: '/bdchargerg2home' },
   { path: '/chargerg2home-advancedsetting', ...homeAdvanced, back: '/chargerg2home' },
   { path: '/local-chargerg2home-advancedsetting', ...homeAdvanced, local: true, back: '/bdchargerg2home' },
+  { path: '/chargerg2home-allsettings', ...homeAll, back: '/chargerg2home' },
   { path: '/EVsettingtype', ...homeRestrict, back: '/chargerg2home-advancedsetting' },
   { path: '/settingtype', ...homeRestrict, local: true, back: '/local-chargerg2home-advancedsetting' },
   { path: '/chargerg2modbus', ...homeModbus, back: '/chargerg2home' },
