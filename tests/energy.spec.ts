@@ -248,3 +248,16 @@ test('earnings are told by day, month and year, and what they lack leads to wher
   await press(analysis, 'Go to settings')
   await expect(analysis.getByText('Installed PV capacity')).toBeVisible()
 })
+
+test('the pictures of a product turn by themselves, but not for who wants no motion', async ({ page }) => {
+  await page.clock.install()
+  await page.goto('/new/index.html#/introduction/tolmar')
+  const first = page.locator('.van-swipe__indicator--active:first-child')
+  for (const reducedMotion of ['reduce', 'no-preference'] as const) {
+    await page.emulateMedia({ reducedMotion })
+    await page.reload()
+    await expect(first).toBeVisible()
+    await page.clock.runFor(3500)
+    expect(await first.count()).toBe(reducedMotion === 'reduce' ? 1 : 0)
+  }
+})
