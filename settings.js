@@ -60,6 +60,11 @@ window.settings = {
     mobileWeb: 'https://m.vexara.example',
   },
 
+  // A partner's own words on the settings pages of devices, in place of ours: by edition, language and key, as in
+  // { dintrel: { en_US: { WorkMode: 'Operation' } } }. The keys stand in old/remoteSetting/catalogs/en_US.json. Languages
+  // without any take the English ones.
+  editionTexts: {},
+
   // The cloud's setting service by region, the self-test service, and the devices on their own Wi-Fi.
   settingClouds: ['https://setting-0.vexara.example', 'https://setting-1.vexara.example'],
   selfTestClouds: ['https://selftest-1.vexara.example', 'https://selftest-2.vexara.example'],

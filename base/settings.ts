@@ -1,3 +1,5 @@
+import type { Texts } from './words.ts'
+
 export interface Settings {
   cipherKey: string
   cipherVector: string
@@ -19,6 +21,8 @@ export interface Settings {
     contactPage: string
     mobileWeb: string
   }
+  /** By edition and language. */
+  editionTexts?: Record<string, Record<string, Texts>>
   settingClouds: [string, string]
   selfTestClouds: [string, string]
   device: { plain: string; secure: string; other: string }

@@ -1,5 +1,6 @@
+import { settings } from '../../base/settings.ts'
 import { speak, type Texts } from '../../base/words.ts'
-import { language } from './editions.ts'
+import { edition, language } from './editions.ts'
 
 declare global {
   /** The English texts: the start page asks for them while the code is still on its way. */
@@ -8,5 +9,10 @@ declare global {
 
 const others = import.meta.glob<Texts>(['../catalogs/*.json', '!../catalogs/en_US.json'], { import: 'default' })
 
-export const loadCatalog = (code = language()) =>
-  speak(code, globalThis.english, others[`../catalogs/${code}.json`]?.())
+/** An edition can have texts of its own in place of ours. Where it has none in a language, its English ones count. */
+export function loadCatalog(code = language()) {
+  const texts = settings.editionTexts?.[edition()]
+  const ours = Promise.resolve(others[`../catalogs/${code}.json`]?.())
+  const spoken = ours.then((all) => ({ ...all, ...(texts?.[code] ?? texts?.en_US) }))
+  return speak(code, globalThis.english, spoken)
+}
