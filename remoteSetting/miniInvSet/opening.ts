@@ -43,7 +43,9 @@ async function connect(level?: Level): Promise<Opening> {
   // The first page compares a code with the password that is among the advanced settings.
   const rows = model[level ?? 'advanced']
   const given = knownOf(`${about.category}_${about.deviceType}`)
-  const defining = !model.defined ? new Map() : local ? keptDefinitions(about) : define(about, !level)
+  // The cloud's definitions are kept for every type, but only some go by them.
+  const told = local ? keptDefinitions(about) : define(about, !level)
+  const defining = model.defined ? told : new Map()
   const numbering = Promise.resolve(defining).then((definitions) => ({
     definitions,
     ...numberingOf(rows, knownFrom(given, model, definitions), 0, resultRegisters),
