@@ -4,7 +4,6 @@ import type { Channel, Outcome } from './channels.ts'
 import { openDevice } from './device.ts'
 import { high, low, moment, phoneClock } from './places.ts'
 import { choice, chosen, clock, command, is, number, text, thenRead, together, unsaved } from './rows.ts'
-import { wishing } from './wishes.ts'
 
 /** A device that answers as told, and shows what it was asked. */
 function fake(words: Record<number, number>, outcome: () => Outcome = () => 'done', silent = () => false) {
@@ -256,14 +255,13 @@ test('of what is tapped while a change is under way only the last follows, and n
     if (!end) throw new Error('The cloud refused')
     return end()
   })
-  const wish = wishing(device)
   await device.read()
-  const taps = [6, 7, 8].map((value) => wish(limited, value))
+  const taps = [6, 7, 8].map((value) => device.apply(limited, value))
   expect(device.drafts.get(limited)).toBe(8)
   expect(await Promise.all(taps)).toEqual(['done', undefined, undefined])
   expect(written).toEqual([[[76, 6]], [[76, 8]]])
-  expect(await wish(limited, 9)).toBe('refused')
-  await expect(wish(limited, 9)).rejects.toThrow('refused')
+  expect(await device.apply(limited, 9)).toBe('refused')
+  await expect(device.apply(limited, 9)).rejects.toThrow('refused')
   expect([device.drafts.size, device.image.at(76)]).toEqual([0, 8])
 })
 
@@ -283,7 +281,7 @@ test('a page that is opened during a save reads the device after the last step o
   const channel = { ...fake({ 76: 5 }).device.channel, turns: { last: Promise.resolve() } }
   const [left, opened] = [openDevice(channel), openDevice(channel)]
   await left.read()
-  for (const value of [6, 7]) void wishing(left)(limited, value)
+  for (const value of [6, 7]) void left.apply(limited, value)
   await opened.read()
   expect(opened.image.at(76)).toBe(7)
 })

@@ -87,6 +87,17 @@ export function openDevice(channel: Channel) {
       return partOfSave(saveAll(row))
     },
 
+    /** Saves a value as soon as it is tapped. Until the device has answered, it shows as a draft. */
+    async apply(row: ValueRow, value: number): Promise<Outcome | undefined> {
+      const isFirst = !saving.has(row)
+      drafts.set(row, value)
+      try {
+        return await device.once(row, () => device.save(row, [[row, value]]), [[row, value]])
+      } finally {
+        if (isFirst) drafts.delete(row)
+      }
+    },
+
     /** Empties the page and reads again. What is typed while this waits for its turn stays. */
     read(): Promise<boolean> {
       if (reading) return reading
