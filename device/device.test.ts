@@ -269,7 +269,7 @@ test('what Save was tapped for while the row was being saved follows, but nothin
   const { device, written } = fake({ 76: 5 })
   await device.read()
   const save = (value: number) =>
-    device.once(limited, () => device.save(limited, [[limited, value]]), [[limited, value]])
+    device.submit(limited, () => device.save(limited, [[limited, value]]), [[limited, value]])
   const taps = [6, 6, 7].map(save)
   device.drafts.set(limited, '1')
   expect(await Promise.all(taps)).toEqual(['done', undefined, undefined])

@@ -79,7 +79,7 @@ export function openDevice(channel: Channel) {
      * Saves or runs a row. Of further taps meanwhile only the last one counts, and only if it is for other values: these
      * are saved after that. The first tap gets the outcome.
      */
-    async once(row: Row, work: Work, given: Given = []): Promise<Outcome | undefined> {
+    async submit(row: Row, work: Work, given: Given = []): Promise<Outcome | undefined> {
       closeRead()
       const isUnderWay = saving.has(row)
       saving.set(row, { work, given })
@@ -92,7 +92,7 @@ export function openDevice(channel: Channel) {
       const isFirst = !saving.has(row)
       drafts.set(row, value)
       try {
-        return await device.once(row, () => device.save(row, [[row, value]]), [[row, value]])
+        return await device.submit(row, () => device.save(row, [[row, value]]), [[row, value]])
       } finally {
         if (isFirst) drafts.delete(row)
       }
