@@ -10,7 +10,7 @@ import { t } from './words.ts'
 const isServerThere = async () => (await serverVersion('version.json')) !== undefined
 
 /** The page was reloaded within the last minute: reloading it again would not help. */
-function isNew() {
+function wasReloaded() {
   const [opening] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[]
   return opening?.type === 'reload' && performance.now() < 60_000
 }
@@ -30,7 +30,7 @@ export async function tellMissing() {
 
 /** Without an open page nothing can be lost: reloads as soon as the server answers. */
 async function openAnew() {
-  if (isNew()) return tellMissing()
+  if (wasReloaded()) return tellMissing()
   toast(t('PageNotLoaded'), 'error', Infinity)
   while (!(await isServerThere())) await pause(3000)
   location.reload()

@@ -43,7 +43,7 @@ export function openDevice(channel: Channel) {
    * Reads what a command has changed. A device that restarts by it is silent for a while: that's no failure. Of several
    * commands only the last one is followed by a read: the others would have to wait for it.
    */
-  async function lookAfter(command: number, after: number) {
+  async function readAfter(command: number, after: number) {
     const isWanted = () => !left && command === commands
     await pause(after)
     const found = await poll({ ask: async () => !isWanted() || talk.loadAgain(), done: Boolean, every: 10_000 })
@@ -206,7 +206,7 @@ export function openDevice(channel: Channel) {
       const end = await talk.command(place, value, manner)
       const outcome = mute && end === 'unanswered' && !cutOff() ? 'done' : end
       // A reset takes a moment, and one that failed may have begun. A device that goes offline by it has nothing to tell.
-      if (!mute) void lookAfter(count, thenRead ?? 5000)
+      if (!mute) void readAfter(count, thenRead ?? 5000)
       return outcome
     },
 

@@ -47,7 +47,7 @@ async function localLoginAgain() {
   return code === 200
 }
 
-async function talk(body: Fields, patience?: number): Promise<unknown> {
+async function askLoggedIn(body: Fields, patience?: number): Promise<unknown> {
   const answer = await ask(body, patience)
   const hasEnded = session('encryption') === '1' && (answer as { code?: number } | null)?.code === 401
   // A refused password isn't tried again: after too many tries the device would lock itself.
@@ -82,8 +82,8 @@ const { isOld, recognise } = recognition(() => session('metSn'))
 /** Asks the device on its own Wi-Fi. Rejects when no answer comes, or when it isn't the device of the login. */
 export async function localPost(body: Fields, patience?: number): Promise<unknown> {
   const isLive = body.optType === liveData
-  if (!isLive && session('metSn') && isOld()) recognise(await talk({ optType: liveData, pwd: session('bdPwd') }))
-  const answer = await talk(body, patience)
+  if (!isLive && session('metSn') && isOld()) recognise(await askLoggedIn({ optType: liveData, pwd: session('bdPwd') }))
+  const answer = await askLoggedIn(body, patience)
   if (isLive) recognise(answer)
   return answer
 }

@@ -22,7 +22,7 @@ export function talkThrough(channel: Channel, isLeft: () => boolean) {
   const turns: Turns = channel.turns ?? { last: Promise.resolve() }
   const image = createImage()
   /** The registers that the last answer held. */
-  let told: number[] = []
+  let answered: number[] = []
   /** When that came. What was never read can't be old. */
   let readAt = Infinity
   /**
@@ -63,8 +63,8 @@ export function talkThrough(channel: Channel, isLeft: () => boolean) {
     const words = await channel.read(isNeeded).catch(() => undefined)
     image.doubt(doubted)
     if (!words) return false
-    image.lose(told.filter((reg) => !words.has(reg)))
-    told = [...words.keys()]
+    image.lose(answered.filter((reg) => !words.has(reg)))
+    answered = [...words.keys()]
     image.load(words)
     readAt = Date.now()
     return true
@@ -72,13 +72,13 @@ export function talkThrough(channel: Channel, isLeft: () => boolean) {
 
   const loadAgain = (isNeeded?: boolean) =>
     (waiting ??= inTurn(async () => {
-      if (!told.length) return load().finally(() => (waiting = undefined))
+      if (!answered.length) return load().finally(() => (waiting = undefined))
       waiting = undefined
       return load([], isNeeded)
     }))
 
   /** After a write without an answer: reads the device to see whether it took the values. */
-  async function lookAgain(values: RegisterValue[], places: Place[], clockSetTo?: number): Promise<Outcome> {
+  async function verify(values: RegisterValue[], places: Place[], clockSetTo?: number): Promise<Outcome> {
     const own = sharedBits(places)
     // Some registers can be written, but never read.
     if (!(await load(values)) || values.some(({ reg }) => image.at(reg) === undefined)) return 'unanswered'
@@ -132,7 +132,7 @@ export function talkThrough(channel: Channel, isLeft: () => boolean) {
       if (refusal) return refusal
       const places = values.map(([place]) => place)
       const outcome = await channel.write(commands.length ? commands : words, manner, places)
-      if (outcome === 'unanswered') return lookAgain(words, places, clockSetTo)
+      if (outcome === 'unanswered') return verify(words, places, clockSetTo)
       if (outcome === 'done') accept(words)
       // It may have taken some of the registers before it refused one.
       else if (words.length > 1) void inTurn(load)
