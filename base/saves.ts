@@ -60,11 +60,11 @@ export async function leaveSaved(go: () => void) {
 const last = new Map<string, Promise<unknown>>()
 
 /**
- * Notes what a page saves, by its address or by the device that it is about. The web view stays open for it. If the page
- * is left meanwhile, the one that is in front by then hears of it with the event `saved`, and is read again.
+ * Keeps the web view open for a save. If the user goes to another page meanwhile, the event `saved` makes that one load
+ * its values again. With `about`, the address or the device that it changes, pages can wait for it: see `untilSaved`.
  */
-export function noted<T>(about: string, save: Promise<T>): Promise<T> {
-  last.set(about, save)
+export function trackSave<T>(save: Promise<T>, about?: string): Promise<T> {
+  if (about) last.set(about, save)
   keepOpenFor(save)
   const here = staying()
   const tell = () => here.aborted && dispatchEvent(new Event('saved'))

@@ -1,5 +1,5 @@
 import type { How, Loaded } from '../../base/page.ts'
-import { noted, untilSaved } from '../../base/saves.ts'
+import { trackSave, untilSaved } from '../../base/saves.ts'
 import { local } from '../../base/storage.ts'
 import { busy, closeToast, toast } from '../../base/toast.ts'
 import { pageLeft } from '../../base/stay.ts'
@@ -74,7 +74,7 @@ export const cloud = <Answer = unknown, Sent extends object = Fields>(
     if (!why && isDone) return answerIn(reply) as Answer
     return fail(why ?? fails.other ?? 'apiErrorMessages', how)
   }
-  return saves ? (own: Sent, how?: How) => noted(saves, ask(own, how)) : ask
+  return saves ? (own: Sent, how?: How) => trackSave(ask(own, how), saves) : ask
 }
 
 const isEmpty = (reply: object) => !Array.isArray(reply) && !Object.keys(reply).length

@@ -1,12 +1,12 @@
 import { ref } from 'vue'
 import { pause } from '../../../base/poll.ts'
-import { noted } from '../../../base/saves.ts'
+import { trackSave } from '../../../base/saves.ts'
 import { busy, toast } from '../../../base/toast.ts'
 import { t } from '../../../base/words.ts'
 import { closePage } from '../../shell/leave.ts'
 import { smartScheduleApi } from './requests.ts'
 
-/** Under this name the schedule is noted while it is being switched. */
+/** Pages wait under this name while the schedule is being switched. */
 export const turning = 'smartSchedule'
 export const isTurning = ref(false)
 
@@ -34,7 +34,7 @@ export async function turn(
 ) {
   const switched = async () => Boolean(await prepare()) && change(switchX, wifiSn)
   isTurning.value = true
-  const isDone = await busy(noted(turning, switched())).finally(() => (isTurning.value = false))
+  const isDone = await busy(trackSave(switched(), turning)).finally(() => (isTurning.value = false))
   if (!isDone) return toast(t('config.failure'), 'error')
   toast(t('config.succeess'), 'success')
   await pause(1000, signal)
