@@ -1,7 +1,7 @@
 import type { How, Loaded } from '../../base/page.ts'
 import { trackSave, untilSaved } from '../../base/saves.ts'
 import { local } from '../../base/storage.ts'
-import { busy, closeToast, toast } from '../../base/toast.ts'
+import { busy, succeeded, toast } from '../../base/toast.ts'
 import { pageLeft } from '../../base/stay.ts'
 import { Told, Unheard } from '../../base/told.ts'
 import { t } from '../../base/words.ts'
@@ -92,6 +92,6 @@ export async function change<T>(loaded: Loaded<T>, to: T, request: Promise<unkno
     throw error
   }
   loaded.value = to
-  // The message that this has failed would seem to be about the change.
-  void loaded.reload().then(() => loaded.failed && closeToast())
+  succeeded()
+  void loaded.reload()
 }
