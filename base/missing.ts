@@ -36,14 +36,14 @@ async function openAnew() {
   location.reload()
 }
 
-/** The files of a page are loaded when it is first opened: shows that it is on its way. */
+/** The files of a page are loaded when it is first opened: until they are there, a bar shows that it is coming. */
 function showOpening(router: Router) {
   let arrived = () => {}
   router.beforeEach((_to, from) => {
     arrived()
     if (from.matched.length) void coming(new Promise<void>((resolve) => (arrived = resolve)))
   })
-  // Who has chosen another page meanwhile waits for that one.
+  // A user who has chosen another page meanwhile is still waiting for that one.
   router.afterEach((_to, _from, failure) => isNavigationFailure(failure, NavigationFailureType.cancelled) || arrived())
   router.onError(() => arrived())
 }

@@ -89,7 +89,7 @@ export function completed(order: Order, { known, unplaced = [] }: Numbering): Or
 /** Tables may still be loading while the device is already being asked. */
 export type Coming<T> = T | Promise<T>
 
-/** A front end's cloud and one device: whichever is in hand later, what is asked and written here is this one's. */
+/** A front end's cloud, for one device. It stays with that one, even when the user has gone on to another. */
 export interface Cloud {
   /** Rejects when no answer comes. */
   post(path: string, body: Fields, patience?: number): Promise<unknown>

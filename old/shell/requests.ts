@@ -26,7 +26,7 @@ interface Row {
   named?: true
   /** Milliseconds to wait for the reply. */
   patience?: number
-  /** What it saves. Requests that show the same wait for it: its page may have been left meanwhile. */
+  /** A name for what it saves. Requests that show the same wait for it: their page may be opened before it is done. */
   saves?: string
   shows?: string
 }
