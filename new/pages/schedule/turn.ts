@@ -24,7 +24,7 @@ async function change(switchX: 0 | 1, known: string) {
 
 /**
  * Switches the smart schedule on or off, then closes the page. Without `wifiSn` it is the site's own hub. `prepare` saves
- * what it needs, and gives false if that was refused. Who leaves meanwhile still gets what he has tapped.
+ * what it needs, and gives false if that was refused. It goes on even if the user leaves meanwhile.
  */
 export async function turn(
   switchX: 0 | 1,
