@@ -1,9 +1,9 @@
 import type { How, Loaded } from '../../base/page.ts'
 import { trackSave, untilSaved } from '../../base/saves.ts'
 import { local } from '../../base/storage.ts'
-import { busy, succeeded, toast } from '../../base/toast.ts'
+import { busy, succeeded } from '../../base/toast.ts'
 import { pageLeft } from '../../base/stay.ts'
-import { Told, Unheard } from '../../base/told.ts'
+import { Told, Unheard, voice } from '../../base/told.ts'
 import { t } from '../../base/words.ts'
 import { servicesIn } from '../../device/services.ts'
 import { toLogin } from './openers.ts'
@@ -32,9 +32,7 @@ interface Row {
 }
 
 export function fail(key: string, { signal, quiet }: How = {}, Failure = Told): never {
-  const text = t(key)
-  if (!quiet && !signal?.aborted) toast(text, 'error')
-  throw new Failure(text)
+  throw new Failure(voice.fail(t(key), Boolean(quiet || signal?.aborted)))
 }
 
 /** Rejects if no answer comes. The user has then seen a message. */
