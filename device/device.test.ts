@@ -410,7 +410,7 @@ test('a text that the cloud is still looking for holds up no talk with the devic
   expect(device.texts.get(row)).toEqual(['wss://two'])
 })
 
-test('where a channel reads back, the page shows what the device made of a value', async () => {
+test('where a channel reads back, the page shows what the device made of a value once the last tap is saved', async () => {
   const { device, words } = fake({ 5: 10, 6: 0 })
   const { write } = device.channel
   device.channel.readsBack = true
@@ -419,9 +419,32 @@ test('where a channel reads back, the page shows what the device made of a value
     Object.assign(words, { 5: 50, 6: 1 })
     return outcome
   }
+  const read = vi.spyOn(device.channel, 'read')
   await device.read()
   const share = number('', 5, '0 ~ 100 %')
-  expect(await device.save(share, [[share, 80]])).toBe('done')
+  expect(await Promise.all([70, 80].map((value) => device.apply(share, value)))).toEqual(['done', undefined])
   expect(device.image.at(5)).toBe(80)
   await expect.poll(() => [device.image.at(5), device.image.at(6)]).toEqual([50, 1])
+  expect(read).toHaveBeenCalledTimes(2)
+})
+
+test('a change that begins while another one is being written costs no further read', async () => {
+  const { device } = fake({ 5: 0, 6: 0 })
+  const change = async (reg: number) => {
+    await device.renew()
+    return device.write([[number('', reg, '0 ~ 9').place, 7]])
+  }
+  const { write } = device.channel
+  let second: Promise<Outcome> | undefined
+  device.channel.readsBack = true
+  device.channel.write = async (...given) => {
+    second ??= change(6)
+    await new Promise((resolve) => setTimeout(resolve))
+    return write(...given)
+  }
+  const read = vi.spyOn(device.channel, 'read')
+  await device.read()
+  expect([await change(5), await second]).toEqual(['done', 'done'])
+  await new Promise((resolve) => setTimeout(resolve, 10))
+  expect(read).toHaveBeenCalledTimes(3) // at first, before the second change, and after it
 })

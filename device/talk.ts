@@ -62,8 +62,8 @@ export function talkThrough(channel: Channel, isLeft: () => boolean) {
   const allSaved = async () => void (await turns.saved)
 
   /** What is `doubted` was written without an answer. It counts as unread, unless the device tells it now. */
-  async function load(doubted: RegisterValue[] = [], isNeeded = saves > 0) {
-    const words = await channel.read(isNeeded).catch(() => undefined)
+  async function load(doubted: RegisterValue[] = []) {
+    const words = await channel.read(saves > 0).catch(() => undefined)
     image.doubt(doubted)
     if (!words) return false
     image.lose(answered.filter((reg) => !words.has(reg)))
@@ -73,11 +73,11 @@ export function talkThrough(channel: Channel, isLeft: () => boolean) {
     return true
   }
 
-  const loadAgain = (isNeeded?: boolean) =>
+  const loadAgain = () =>
     (waiting ??= inTurn(async () => {
       if (!answered.length) return load().finally(() => (waiting = undefined))
       waiting = undefined
-      return load([], isNeeded)
+      return load()
     }))
 
   /** After a write without an answer: reads the device to see whether it took the values. */
@@ -96,8 +96,9 @@ export function talkThrough(channel: Channel, isLeft: () => boolean) {
     image.accept(words)
     if (!channel.readsBack) return
     readAt = 0
-    // The values are saved: nobody waits for this read. Where the page was left, the next one reads the device itself.
-    if (!isLeft()) void loadAgain(false)
+    // The save doesn't wait for this read. It isn't needed if the next save has read the device already, or if the page
+    // was left.
+    void allSaved().then(() => readAt > 0 || isLeft() || loadAgain())
   }
 
   const isOld = (age = 60_000) => Date.now() - readAt > age
