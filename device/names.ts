@@ -6,11 +6,11 @@ import {
   type Coming,
   localRoad,
   type Manner,
-  type Order,
   ordered,
   type Outcome,
   turnsOf,
 } from './channels.ts'
+import type { Order } from './order.ts'
 import type { Fields } from './local.ts'
 import { momentParts, placeOf, type At, type RegisterValue, type Words } from './places.ts'
 import { asTheyStand, type Numbering } from './registers.ts'
