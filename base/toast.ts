@@ -13,8 +13,6 @@ export type ToastKind = keyof typeof pictures
 let box: HTMLElement | undefined
 let timer = 0
 let areHidden = false
-/** True until the code that shows a message has run: a request can fail at once, before `busy` begins to wait for it. */
-let isNew = false
 let shownAt = -Infinity
 const covers = new Set<HTMLElement>()
 
@@ -52,12 +50,12 @@ export function closeToast() {
 }
 
 /**
- * Removes the last message, as something else begins. A failure that nobody can have read yet stays: it is about a save
- * that ended while the user was already doing the next thing.
+ * Removes the last message, as something else begins. A failure that nobody can have read yet stays: that has failed at
+ * once, or it was a save that ended while the user was already doing the next thing.
  */
 export function closeRead() {
-  const isFailure = box?.classList.contains('error')
-  if (!isNew && !(isFailure && performance.now() - shownAt < 1000)) closeToast()
+  const isUnread = box?.classList.contains('error') && performance.now() - shownAt < 1000
+  if (!isUnread) closeToast()
 }
 
 /** A message that comes while the phone sleeps is shown for its full time once that wakes up. */
@@ -75,9 +73,7 @@ export function toast(text: string, kind: ToastKind = 'plain', ms = 3000, way?: 
   if (areHidden) return
   // Before the covers of `busy`: the styles hide the spinner of a cover that follows a message.
   document.body.prepend((box = draw(text, kind, way)))
-  isNew = true
   shownAt = performance.now()
-  queueMicrotask(() => (isNew = false))
   if (Number.isFinite(ms)) closeAfter(ms)
   const mine = box
   if (way) staying().addEventListener('abort', () => box === mine && closeToast(), { once: true })
