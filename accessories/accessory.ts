@@ -96,8 +96,8 @@ export async function open(
   coming = loading
   const numbering = loading.then((table) => numberingOf(table.default, known, of.order))
   numbering.catch(() => {})
-  const road = cloud ? cloudRegisters(cloud, of.order, numbering) : localRegisters(of.order, numbering)
-  const channel = of.facts ? withFacts(road, () => of.facts!(cloud)) : road
+  const plain = cloud ? cloudRegisters(cloud, of.order, numbering) : localRegisters(of.order, numbering)
+  const channel = of.facts ? withFacts(plain, () => of.facts!(cloud)) : plain
   const device = openDevice(of.rests && !cloud ? rested(channel) : channel)
   device.image.load([[edition, Number(stored('websiteType'))], [onSite, Number(!!local)], ...(front.facts ?? [])])
   void device.read()

@@ -110,7 +110,7 @@ async function ended(call: Promise<unknown>, judge: (answer: never) => Outcome):
 }
 
 /** Requests through the cloud. */
-export function cloudRoad({ post, device: { tokenId, sn, inverterSn, deviceType } }: Cloud) {
+export function cloudRequests({ post, device: { tokenId, sn, inverterSn, deviceType } }: Cloud) {
   const judge = ({ success, code }: Envelope): Outcome => (success ? 'done' : Number(code) === 2 ? 'busy' : 'refused')
   return {
     async read(path: string) {
@@ -126,7 +126,7 @@ export function cloudRoad({ post, device: { tokenId, sn, inverterSn, deviceType 
 
 /** Writes the texts of a device, which are numbered from 0. */
 export const setString = (cloud: Cloud, texts: string[]) =>
-  cloudRoad(cloud).send('/settingnew/setModule', 'setString', {
+  cloudRequests(cloud).send('/settingnew/setModule', 'setString', {
     num: texts.length,
     stringData: JSON.stringify(texts.map((val, reg) => ({ reg, val }))),
   })
@@ -135,7 +135,7 @@ export const setString = (cloud: Cloud, texts: string[]) =>
  * Requests on the device's own Wi-Fi. Each one carries the password, and the answer to a successful write begins with
  * Y. Once the phone has joined another device's Wi-Fi, requests for the first one are no longer sent.
  */
-export function localRoad() {
+export function localRequests() {
   const joined = session('RegSN')
   async function post(optType: string, fields: Fields, patience?: number) {
     if (session('RegSN') !== joined) throw new Error(`The phone has left ${joined}`)
@@ -158,26 +158,26 @@ export function cloudRegisters(
   order: Coming<Order>,
   numbering: Coming<Numbering> = asTheyStand,
 ): Channel {
-  const road = cloudRoad(cloud)
+  const requests = cloudRequests(cloud)
   const path = '/settingnew/paramSet'
   return {
     cloud,
     turns: turnsOf(cloud.device.sn),
-    read: () => ordered(road.read('/settingnew/paramInit'), order, numbering),
+    read: () => ordered(requests.read('/settingnew/paramInit'), order, numbering),
     async write(values, manner) {
       const Data = JSON.stringify(theirs(values, await numbering))
-      return road.send(path, 'setReg', { num: values.length, Data }, manner)
+      return requests.send(path, 'setReg', { num: values.length, Data }, manner)
     },
     setClock(moment, manner) {
       const [year, ...rest] = momentParts(moment)
-      return road.send(path, 'setRTC', { YMDHMS: [year! - 2000, ...rest.map(twoDigits)] }, manner)
+      return requests.send(path, 'setRTC', { YMDHMS: [year! - 2000, ...rest.map(twoDigits)] }, manner)
     },
-    option: (name, fields) => road.send(path, name, fields),
+    option: (name, fields) => requests.send(path, name, fields),
   }
 }
 
 export function localRegisters(order: Coming<Order>, numbering: Coming<Numbering> = asTheyStand): Channel {
-  const { turns, read, send } = localRoad()
+  const { turns, read, send } = localRequests()
   return {
     turns,
     read: () => ordered(read(), order, numbering),
