@@ -1,7 +1,8 @@
 import { shallowRef } from 'vue'
 import { local as stored } from '../base/storage.ts'
 import { bringWords, type Texts } from '../base/words.ts'
-import { cloudRegisters, localRegisters, rested, type Cloud, type Order } from '../device/channels.ts'
+import { cloudRegisters, localRegisters, rested, type Cloud } from '../device/channels.ts'
+import type { Order } from '../device/order.ts'
 import { edition, onSite, withFacts, type Facts } from '../device/facts.ts'
 import { openDevice, type Device } from '../device/device.ts'
 import { knownOf } from '../device/registers.ts'
@@ -95,8 +96,8 @@ export async function open(
   coming = loading
   const numbering = loading.then((table) => numberingOf(table.default, known, of.order))
   numbering.catch(() => {})
-  const road = cloud ? cloudRegisters(cloud, of.order, numbering) : localRegisters(of.order, numbering)
-  const channel = of.facts ? withFacts(road, () => of.facts!(cloud)) : road
+  const plain = cloud ? cloudRegisters(cloud, of.order, numbering) : localRegisters(of.order, numbering)
+  const channel = of.facts ? withFacts(plain, () => of.facts!(cloud)) : plain
   const device = openDevice(of.rests && !cloud ? rested(channel) : channel)
   device.image.load([[edition, Number(stored('websiteType'))], [onSite, Number(!!local)], ...(front.facts ?? [])])
   void device.read()

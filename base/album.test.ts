@@ -1,6 +1,8 @@
-import { expect, test, vi } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
 import { saveToAlbum } from './album.ts'
 import { receive } from './phone.ts'
+
+afterEach(() => vi.unstubAllGlobals())
 
 test('two taps save a picture once, and both hear that it was saved', async () => {
   const saved: string[] = []

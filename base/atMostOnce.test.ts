@@ -1,6 +1,10 @@
-import { expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { atMostOnce } from './atMostOnce.ts'
 import { Told, Unheard, voice } from './told.ts'
+
+// Another test may have loaded a front end's messages, which need a page.
+beforeEach(() => void vi.spyOn(voice, 'fail').mockImplementation((message) => message))
+afterEach(() => vi.restoreAllMocks())
 
 /** A cloud that takes names, each once. `answer` is what becomes of its answers, one after the other. */
 function cloud(...answers: ('lost' | 'lost before' | 'heard')[]) {
@@ -19,10 +23,9 @@ function cloud(...answers: ('lost' | 'lost before' | 'heard')[]) {
 
 test('what was done although its answer got lost counts as done', async () => {
   const { add, attempt } = cloud('lost')
-  const fail = vi.spyOn(voice, 'fail').mockClear()
   expect(await attempt('a')).toBe('id of a')
   expect(add).toHaveBeenCalledTimes(1)
-  expect(fail).not.toHaveBeenCalled()
+  expect(voice.fail).not.toHaveBeenCalled()
 })
 
 test('while nobody knows whether it was done, the next attempt looks first', async () => {
@@ -42,8 +45,7 @@ test('what has not arrived is sent again, and something else is not taken for it
 
 test('a refusal is one, though somebody else has done the same', async () => {
   const { add, attempt } = cloud()
-  const fail = vi.spyOn(voice, 'fail').mockClear()
   await add('a')
   await expect(attempt('a')).rejects.toThrow('There is one')
-  expect(fail).toHaveBeenCalledExactlyOnceWith('There is one', false)
+  expect(voice.fail).toHaveBeenCalledExactlyOnceWith('There is one', false)
 })

@@ -3,9 +3,9 @@ import type { How } from './page.ts'
 import { Told, Unheard, voice } from './told.ts'
 
 /**
- * For a request that must not be made twice, such as one that adds something. Where its answer was lost, `find` looks
- * whether it was done all the same: at once, and before the same is tried again. The user hears of a failure after that,
- * so the request is to be quiet.
+ * For a request that must not be made twice, such as one that adds something. If its answer gets lost, `find` checks
+ * whether it was done after all: right away, and again before a retry. The user hears of a failure only after that, so
+ * the request has to be quiet.
  */
 export function atMostOnce<Asked, Answer>(
   request: (asked: Asked, how: How) => Promise<Answer>,
@@ -20,8 +20,8 @@ export function atMostOnce<Asked, Answer>(
       return await request(asked, { quiet: true })
     } catch (error) {
       if (error instanceof Unheard) unheard = asked
-      const isOpen = isAgain || error instanceof Unheard
-      const found = isOpen && (await find(asked, { quiet: true }).catch(() => undefined))
+      const isUncertain = isAgain || error instanceof Unheard
+      const found = isUncertain && (await find(asked, { quiet: true }).catch(() => undefined))
       if (found) return found
       if (error instanceof Told) voice.fail(error.message, false)
       throw error

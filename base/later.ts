@@ -16,7 +16,7 @@ export const calm = () =>
  */
 export function later<Part extends Component>(load: () => Promise<{ default: Part }>): Part {
   const part = shallowRef<Part>()
-  const fetch = async () => (part.value ??= (await load()).default)
+  const loadOnce = async () => (part.value ??= (await load()).default)
 
   const Later = defineComponent({
     inheritAttrs: false,
@@ -29,7 +29,7 @@ export function later<Part extends Component>(load: () => Promise<{ default: Par
 
       async function open() {
         try {
-          await coming(fetch())
+          await coming(loadOnce())
           opened.value = true
         } catch {
           change(false)
@@ -44,7 +44,7 @@ export function later<Part extends Component>(load: () => Promise<{ default: Par
       )
       // Not while offline: some browsers remember a failed import. If it fails here, opening the popup tells the user.
       void calm()
-        .then(() => (navigator.onLine ? fetch() : undefined))
+        .then(() => (navigator.onLine ? loadOnce() : undefined))
         .catch(() => {})
 
       // It is built closed and then opened, since popups react to the change of `show`.

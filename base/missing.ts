@@ -10,7 +10,7 @@ import { t } from './words.ts'
 const isServerThere = async () => (await serverVersion('version.json')) !== undefined
 
 /** The page was reloaded within the last minute: reloading it again would not help. */
-function isNew() {
+function wasReloaded() {
   const [opening] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[]
   return opening?.type === 'reload' && performance.now() < 60_000
 }
@@ -30,20 +30,20 @@ export async function tellMissing() {
 
 /** Without an open page nothing can be lost: reloads as soon as the server answers. */
 async function openAnew() {
-  if (isNew()) return tellMissing()
+  if (wasReloaded()) return tellMissing()
   toast(t('PageNotLoaded'), 'error', Infinity)
   while (!(await isServerThere())) await pause(3000)
   location.reload()
 }
 
-/** The files of a page are loaded when it is first opened: shows that it is on its way. */
+/** The files of a page are loaded when it is first opened: until they are there, a bar shows that it is coming. */
 function showOpening(router: Router) {
   let arrived = () => {}
   router.beforeEach((_to, from) => {
     arrived()
     if (from.matched.length) void coming(new Promise<void>((resolve) => (arrived = resolve)))
   })
-  // Who has chosen another page meanwhile waits for that one.
+  // A user who has chosen another page meanwhile is still waiting for that one.
   router.afterEach((_to, _from, failure) => isNavigationFailure(failure, NavigationFailureType.cancelled) || arrived())
   router.onError(() => arrived())
 }

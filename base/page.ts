@@ -27,7 +27,7 @@ export const pulls: InjectionKey<Ref<number>> = Symbol('pulls')
 
 /** Options of every request. */
 export interface How {
-  /** Ends it; it then resolves with undefined. */
+  /** Cancels it. Whatever it still gives is to be ignored. */
   signal?: AbortSignal
   /** Keeps a failure from being shown. */
   quiet?: boolean
@@ -38,7 +38,7 @@ interface Life {
   enter?(): void
   /** Each time it is left: whatever `enter` began ends here. */
   leave?(): void
-  /** When the phone wakes up, has a network again, or comes back from another app, or once the page before has saved. */
+  /** When the phone wakes up, is online again, or comes back from another app; and once the page before has saved. */
   wake?(): void
   /** What the phone sends while the page is in front. */
   push?(push: Push): void
@@ -64,7 +64,7 @@ export interface Loaded<T> {
   loading: boolean
   failed: boolean
   reload(): Promise<void>
-  /** The value, for something that the user has asked for. It is waited for with a sign, and undefined if that failed. */
+  /** For what was tapped before the value had come: waits for it, with a spinner. Undefined if it can't be loaded. */
   need(): Promise<T | undefined>
 }
 
@@ -146,7 +146,7 @@ export function usePage(life: Life = {}) {
         const before = loaded.value
         try {
           const value = await ask({ signal, quiet })
-          // Where the page has set the value meanwhile, after a change, the reply is from before that.
+          // The page has set the value itself since, after a change: this reply is older.
           if (signal.aborted || loaded.value !== before) return
           loaded.value = value
           loaded.at = new Date()
@@ -166,13 +166,13 @@ export function usePage(life: Life = {}) {
         }
       }
 
-      /** What is on its way isn't asked for anew, but may be, as when the phone has a network again. */
+      /** Waits for the request under way, and for the one that replaces it if the phone comes online meanwhile. */
       async function arrival() {
         if (!loaded.loading) void loaded.reload()
         while (loaded.loading) await asking
       }
 
-      /** What was done is often read again, here or on the page before: if that fails, the values only look old. */
+      /** A change is followed by a reload. If that fails, no message: it would seem to be about the change. */
       const isDone = () => hasSucceededSince(performance.now() - 1000)
       const loaded: Loaded<T> = shallowReactive({
         value: undefined,
@@ -193,7 +193,7 @@ export function usePage(life: Life = {}) {
         wake: () => again(true),
         leave: rest,
       })
-      // Before the page's own reload, for which the sign of loading waits: of two requests only the newer one counts.
+      // In sync, so that the page's own reload comes second: the spinner waits for that one, and only the newer counts.
       if (pulled) watch(pulled, () => void load(), { flush: 'sync' })
       if (about)
         watch(about, () => {

@@ -1,4 +1,4 @@
-import { leaveSoon } from './stay.ts'
+import { beginLeaving } from './stay.ts'
 
 // oxlint-disable-next-line typescript/no-explicit-any -- each event has data of its own
 type Data = any
@@ -48,7 +48,7 @@ function isSecondTap(event: string, text: string) {
 
 /** Sends the phone an event. In a plain browser this does nothing. */
 export function send(event: string, data?: Data) {
-  if (event === 'closePage') leaveSoon()
+  if (event === 'closePage') beginLeaving()
   const text = JSON.stringify({ event, data })
   if (!isSecondTap(event, text)) oneWay()?.postMessage(text)
 }

@@ -6,8 +6,8 @@ import { busy } from './toast.ts'
 import { t } from './words.ts'
 
 /**
- * What is being saved, and whether it is taken. It would end with the web view, and what waits behind it would never be
- * sent: so the way out waits for all of it.
+ * The saves under way. Each tells whether it was accepted. Closing the web view would cut them off, and whatever is
+ * queued behind them, so leaving waits for all of them.
  */
 const saves = new Set<Promise<boolean>>()
 let release = () => {}
@@ -18,7 +18,7 @@ export const exit = { go: () => send('closePage') }
 /** The phone's back key does the same as the arrow of a page. Without this it would close the web view at once. */
 const back = () => (history.state?.back ? history.back() : void leaveSaved(exit.go))
 
-/** A save wasn't taken if it fails or gives false. */
+/** A save that fails or gives false wasn't accepted. */
 export function keepOpenFor(save: Promise<unknown>) {
   const taken = save.then(
     (outcome) => outcome !== false,
@@ -60,11 +60,11 @@ export async function leaveSaved(go: () => void) {
 const last = new Map<string, Promise<unknown>>()
 
 /**
- * Notes what a page saves, by its address or by the device that it is about. The web view stays open for it. If the page
- * is left meanwhile, the one that is in front by then hears of it with the event `saved`, and is read again.
+ * Keeps the web view open for a save. If the user goes to another page meanwhile, the event `saved` makes that one load
+ * its values again. With `about`, the address or the device that it changes, pages can wait for it: see `untilSaved`.
  */
-export function noted<T>(about: string, save: Promise<T>): Promise<T> {
-  last.set(about, save)
+export function trackSave<T>(save: Promise<T>, about?: string): Promise<T> {
+  if (about) last.set(about, save)
   keepOpenFor(save)
   const here = staying()
   const tell = () => here.aborted && dispatchEvent(new Event('saved'))
@@ -73,8 +73,8 @@ export function noted<T>(about: string, save: Promise<T>): Promise<T> {
 }
 
 /**
- * For a page that was left while it saved, and opened again: read now, it would show the old values, and could save
- * those. It waits for 10 seconds at most, as it shows nothing meanwhile.
+ * Wait for this before reading what a page may still be saving: opened again too soon, it would show the old values, and
+ * could save them. It takes 10 seconds at most, as the page is empty until then.
  */
 export async function untilSaved(about: string) {
   await within(

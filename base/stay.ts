@@ -6,18 +6,18 @@ let stay = new AbortController()
 export const staying = () => stay.signal
 
 let leftAt = -Infinity
-export const leaveSoon = () => void (leftAt = Date.now())
+export const beginLeaving = () => void (leftAt = Date.now())
 /** The browser and the phone take a moment to leave a page. A second tap on Save would then save twice. */
 export const isLeaving = () => Date.now() - leftAt < 1000
 
 export function endWithPages(router: Router) {
   const { back, go } = router
   router.back = () => {
-    leaveSoon()
+    beginLeaving()
     back()
   }
   router.go = (by) => {
-    leaveSoon()
+    beginLeaving()
     go(by)
   }
   router.afterEach((_to, _from, failure) => {

@@ -13,15 +13,13 @@ export type ToastKind = keyof typeof pictures
 let box: HTMLElement | undefined
 let timer = 0
 let areHidden = false
-/** True until the code that has shown a message has run through. */
-let isNew = false
 let shownAt = -Infinity
 const covers = new Set<HTMLElement>()
 
 let succeededAt = -Infinity
-/** Something that the user has asked for is done. A message says so, or the page does. */
+/** Something that the user has asked for is done. Call it where the page shows that, and no message says so. */
 export const succeeded = () => void (succeededAt = performance.now())
-/** Whether that was since then. A failure told now would seem to be about it. */
+/** Whether anything was done since then: the message of another failure would seem to be about that. */
 export const hasSucceededSince = (at: number) => succeededAt > at
 
 /** A button in the message. The message closes when the page is left. */
@@ -52,15 +50,15 @@ export function closeToast() {
 }
 
 /**
- * Removes the last message, as something else begins. A failure that nobody can have read yet stays: it is about what
- * was being saved while the user was already busy with the next thing.
+ * Removes the last message, as something else begins. A failure that nobody can have read yet stays: that has failed at
+ * once, or it was a save that ended while the user was already doing the next thing.
  */
 export function closeRead() {
-  const isFailure = box?.classList.contains('error')
-  if (!isNew && !(isFailure && performance.now() - shownAt < 1000)) closeToast()
+  const isUnread = box?.classList.contains('error') && performance.now() - shownAt < 1000
+  if (!isUnread) closeToast()
 }
 
-/** What is told while the phone sleeps stays until that has been awake for as long. */
+/** A message that comes while the phone sleeps is shown for its full time once that wakes up. */
 function closeAfter(ms: number, mine = box) {
   timer = window.setTimeout(() => {
     if (!document.hidden) return closeToast()
@@ -75,9 +73,7 @@ export function toast(text: string, kind: ToastKind = 'plain', ms = 3000, way?: 
   if (areHidden) return
   // Before the covers of `busy`: the styles hide the spinner of a cover that follows a message.
   document.body.prepend((box = draw(text, kind, way)))
-  isNew = true
   shownAt = performance.now()
-  queueMicrotask(() => (isNew = false))
   if (Number.isFinite(ms)) closeAfter(ms)
   const mine = box
   if (way) staying().addEventListener('abort', () => box === mine && closeToast(), { once: true })

@@ -23,7 +23,7 @@ export function useBusy() {
     if (busy.value || isLeaving()) return false
     busy.value = true
     here = staying()
-    // Who tries again has read why it failed.
+    // Whoever tries again has read why it failed.
     if (hasFailed) closeToast()
     else closeRead()
     hasFailed = true

@@ -2,7 +2,7 @@ import { computed, ref, type Ref, shallowRef } from 'vue'
 import { useRoute } from 'vue-router'
 import { copyOf, isSame } from '../base/deep.ts'
 import { type How, usePage } from '../base/page.ts'
-import { noted, untilSaved } from '../base/saves.ts'
+import { trackSave, untilSaved } from '../base/saves.ts'
 import { succeeded } from '../base/toast.ts'
 import { t } from '../base/words.ts'
 import { confirmed } from './dialogs.ts'
@@ -39,7 +39,7 @@ export function useRecord<Kept extends object>({
       await settle()
       if (!draft.value || (await held?.validate()) === false) return false
       const sent = copyOf(draft.value)
-      if ((await noted(fullPath, save(sent))) === false) return false
+      if ((await trackSave(save(sent), fullPath)) === false) return false
       kept.value = sent
       succeeded()
     })

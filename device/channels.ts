@@ -2,8 +2,9 @@ import { twoDigits } from '../base/digits.ts'
 import { pause } from '../base/poll.ts'
 import { session } from '../base/storage.ts'
 import { localPost, type Fields } from './local.ts'
-import { momentParts, placeOf, registersIn, type At, type Place, type RegisterValue } from './places.ts'
-import { asTheyStand, ours, placeFor, theirs, type Numbering } from './registers.ts'
+import { completed, wordsIn, type Order } from './order.ts'
+import { momentParts, type Place, type RegisterValue } from './places.ts'
+import { asTheyStand, ours, theirs, type Numbering } from './registers.ts'
 
 /**
  * Busy: the device is importing a grid standard. Unanswered: nobody knows whether the device took the write.
@@ -68,28 +69,10 @@ export function rested(channel: Channel): Channel {
   return { ...channel, read: (isNeeded) => (rest ??= pause(1000)).then(() => channel.read(isNeeded)) }
 }
 
-/**
- * What stands where in the list that a device answers with. A number: register n stands at position n + order (-1 where
- * the list begins with register 1). Otherwise a table: position to place.
- */
-export type Order = number | Positions
-export type Positions = Record<number, At>
-
-export const placedIn = (order: Positions) => new Set(Object.values(order).flatMap((at) => registersIn(placeOf(at))))
-
-/** The order, with the positions that the settings name: they count more than ours, of which some are guesses. */
-export function completed(order: Order, { known, unplaced = [] }: Numbering): Order {
-  if (typeof order === 'number') return order
-  const named = Object.keys(known).filter((name) => name.startsWith('@'))
-  const moved = known === true ? unplaced : named.map((name) => Number(name.slice(1)))
-  const kept = Object.entries(order).filter(([, at]) => !registersIn(placeOf(at)).some((reg) => moved.includes(reg)))
-  return Object.fromEntries([...kept, ...moved.map((reg) => [placeFor(known, reg), reg])])
-}
-
 /** Tables may still be loading while the device is already being asked. */
 export type Coming<T> = T | Promise<T>
 
-/** A front end's cloud and one device: whichever is in hand later, what is asked and written here is this one's. */
+/** A front end's cloud, for one device. It stays with that one, even when the user has gone on to another. */
 export interface Cloud {
   /** Rejects when no answer comes. */
   post(path: string, body: Fields, patience?: number): Promise<unknown>
@@ -104,30 +87,7 @@ interface Envelope {
   result?: unknown
 }
 
-/**
- * The words in the list that a device answers with; nothing when there are none. Older devices answer with values as
- * they are shown, newer ones with the words of their registers.
- */
-export function wordsIn(answer: unknown, order: Order, asShown = false): Map<number, number> | undefined {
-  if (!Array.isArray(answer)) return undefined
-  const words = new Map<number, number>()
-  const missing: number[] = []
-  for (const [position, given] of answer.entries()) {
-    if (typeof order !== 'number' && !(position in order)) continue
-    const place = placeOf(typeof order === 'number' ? position - order : order[position]!)
-    const registers = registersIn(place)
-    const value = Number.parseFloat(given)
-    const isWord = !asShown && !Number.isNaN(value) && registers.length === 1 && place.bits[registers[0]!] === 0xffff
-    const shown = asShown ? value : value / (place.scale ?? 1)
-    const found = isWord ? [{ reg: registers[0]!, val: value }] : place.write(shown, (reg) => words.get(reg) ?? 0)
-    if (!found) missing.push(...registers)
-    for (const { reg, val } of found ?? []) words.set(reg, Number(val))
-  }
-  // What the answer leaves out is unread, with all that shares its register: it never looks like a zero.
-  for (const reg of missing) words.delete(reg)
-  return words.size ? words : undefined
-}
-
+/** The answer of a device, under our register numbers. */
 export async function ordered(
   asking: Promise<unknown>,
   coming: Coming<Order>,
@@ -150,7 +110,7 @@ async function ended(call: Promise<unknown>, judge: (answer: never) => Outcome):
 }
 
 /** Requests through the cloud. */
-export function cloudRoad({ post, device: { tokenId, sn, inverterSn, deviceType } }: Cloud) {
+export function cloudRequests({ post, device: { tokenId, sn, inverterSn, deviceType } }: Cloud) {
   const judge = ({ success, code }: Envelope): Outcome => (success ? 'done' : Number(code) === 2 ? 'busy' : 'refused')
   return {
     async read(path: string) {
@@ -166,7 +126,7 @@ export function cloudRoad({ post, device: { tokenId, sn, inverterSn, deviceType 
 
 /** Writes the texts of a device, which are numbered from 0. */
 export const setString = (cloud: Cloud, texts: string[]) =>
-  cloudRoad(cloud).send('/settingnew/setModule', 'setString', {
+  cloudRequests(cloud).send('/settingnew/setModule', 'setString', {
     num: texts.length,
     stringData: JSON.stringify(texts.map((val, reg) => ({ reg, val }))),
   })
@@ -175,7 +135,7 @@ export const setString = (cloud: Cloud, texts: string[]) =>
  * Requests on the device's own Wi-Fi. Each one carries the password, and the answer to a successful write begins with
  * Y. Once the phone has joined another device's Wi-Fi, requests for the first one are no longer sent.
  */
-export function localRoad() {
+export function localRequests() {
   const joined = session('RegSN')
   async function post(optType: string, fields: Fields, patience?: number) {
     if (session('RegSN') !== joined) throw new Error(`The phone has left ${joined}`)
@@ -198,26 +158,26 @@ export function cloudRegisters(
   order: Coming<Order>,
   numbering: Coming<Numbering> = asTheyStand,
 ): Channel {
-  const road = cloudRoad(cloud)
+  const requests = cloudRequests(cloud)
   const path = '/settingnew/paramSet'
   return {
     cloud,
     turns: turnsOf(cloud.device.sn),
-    read: () => ordered(road.read('/settingnew/paramInit'), order, numbering),
+    read: () => ordered(requests.read('/settingnew/paramInit'), order, numbering),
     async write(values, manner) {
       const Data = JSON.stringify(theirs(values, await numbering))
-      return road.send(path, 'setReg', { num: values.length, Data }, manner)
+      return requests.send(path, 'setReg', { num: values.length, Data }, manner)
     },
     setClock(moment, manner) {
       const [year, ...rest] = momentParts(moment)
-      return road.send(path, 'setRTC', { YMDHMS: [year! - 2000, ...rest.map(twoDigits)] }, manner)
+      return requests.send(path, 'setRTC', { YMDHMS: [year! - 2000, ...rest.map(twoDigits)] }, manner)
     },
-    option: (name, fields) => road.send(path, name, fields),
+    option: (name, fields) => requests.send(path, name, fields),
   }
 }
 
 export function localRegisters(order: Coming<Order>, numbering: Coming<Numbering> = asTheyStand): Channel {
-  const { turns, read, send } = localRoad()
+  const { turns, read, send } = localRequests()
   return {
     turns,
     read: () => ordered(read(), order, numbering),

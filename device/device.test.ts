@@ -4,7 +4,6 @@ import type { Channel, Outcome } from './channels.ts'
 import { openDevice } from './device.ts'
 import { high, low, moment, phoneClock } from './places.ts'
 import { choice, chosen, clock, command, is, number, text, thenRead, together, unsaved } from './rows.ts'
-import { wishing } from './wishes.ts'
 
 /** A device that answers as told, and shows what it was asked. */
 function fake(words: Record<number, number>, outcome: () => Outcome = () => 'done', silent = () => false) {
@@ -256,14 +255,13 @@ test('of what is tapped while a change is under way only the last follows, and n
     if (!end) throw new Error('The cloud refused')
     return end()
   })
-  const wish = wishing(device)
   await device.read()
-  const taps = [6, 7, 8].map((value) => wish(limited, value))
+  const taps = [6, 7, 8].map((value) => device.apply(limited, value))
   expect(device.drafts.get(limited)).toBe(8)
   expect(await Promise.all(taps)).toEqual(['done', undefined, undefined])
   expect(written).toEqual([[[76, 6]], [[76, 8]]])
-  expect(await wish(limited, 9)).toBe('refused')
-  await expect(wish(limited, 9)).rejects.toThrow('refused')
+  expect(await device.apply(limited, 9)).toBe('refused')
+  await expect(device.apply(limited, 9)).rejects.toThrow('refused')
   expect([device.drafts.size, device.image.at(76)]).toEqual([0, 8])
 })
 
@@ -271,7 +269,7 @@ test('what Save was tapped for while the row was being saved follows, but nothin
   const { device, written } = fake({ 76: 5 })
   await device.read()
   const save = (value: number) =>
-    device.once(limited, () => device.save(limited, [[limited, value]]), [[limited, value]])
+    device.submit(limited, () => device.save(limited, [[limited, value]]), [[limited, value]])
   const taps = [6, 6, 7].map(save)
   device.drafts.set(limited, '1')
   expect(await Promise.all(taps)).toEqual(['done', undefined, undefined])
@@ -283,7 +281,7 @@ test('a page that is opened during a save reads the device after the last step o
   const channel = { ...fake({ 76: 5 }).device.channel, turns: { last: Promise.resolve() } }
   const [left, opened] = [openDevice(channel), openDevice(channel)]
   await left.read()
-  for (const value of [6, 7]) void wishing(left)(limited, value)
+  for (const value of [6, 7]) void left.apply(limited, value)
   await opened.read()
   expect(opened.image.at(76)).toBe(7)
 })
@@ -412,7 +410,7 @@ test('a text that the cloud is still looking for holds up no talk with the devic
   expect(device.texts.get(row)).toEqual(['wss://two'])
 })
 
-test('where a channel reads back, the page shows what the device made of a value', async () => {
+test('where a channel reads back, the page shows what the device made of a value once the last tap is saved', async () => {
   const { device, words } = fake({ 5: 10, 6: 0 })
   const { write } = device.channel
   device.channel.readsBack = true
@@ -421,9 +419,32 @@ test('where a channel reads back, the page shows what the device made of a value
     Object.assign(words, { 5: 50, 6: 1 })
     return outcome
   }
+  const read = vi.spyOn(device.channel, 'read')
   await device.read()
   const share = number('', 5, '0 ~ 100 %')
-  expect(await device.save(share, [[share, 80]])).toBe('done')
+  expect(await Promise.all([70, 80].map((value) => device.apply(share, value)))).toEqual(['done', undefined])
   expect(device.image.at(5)).toBe(80)
   await expect.poll(() => [device.image.at(5), device.image.at(6)]).toEqual([50, 1])
+  expect(read).toHaveBeenCalledTimes(2)
+})
+
+test('a change that begins while another one is being written costs no further read', async () => {
+  const { device } = fake({ 5: 0, 6: 0 })
+  const change = async (reg: number) => {
+    await device.renew()
+    return device.write([[number('', reg, '0 ~ 9').place, 7]])
+  }
+  const { write } = device.channel
+  let second: Promise<Outcome> | undefined
+  device.channel.readsBack = true
+  device.channel.write = async (...given) => {
+    second ??= change(6)
+    await new Promise((resolve) => setTimeout(resolve))
+    return write(...given)
+  }
+  const read = vi.spyOn(device.channel, 'read')
+  await device.read()
+  expect([await change(5), await second]).toEqual(['done', 'done'])
+  await new Promise((resolve) => setTimeout(resolve, 10))
+  expect(read).toHaveBeenCalledTimes(3) // at first, before the second change, and after it
 })

@@ -40,10 +40,10 @@ export function openDevice(channel: Channel) {
   }
 
   /**
-   * Reads what a command has changed. A device that restarts by it is silent for a while: that's no failure. Of several
-   * commands only the last one is followed by a read: the others would have to wait for it.
+   * Reads what a command has changed. A device that restarts is silent for a while: that's no failure. Of several
+   * commands only the last one is followed by a read, or the next one would have to wait for it.
    */
-  async function lookAfter(command: number, after: number) {
+  async function readAfter(command: number, after: number) {
     const isWanted = () => !left && command === commands
     await pause(after)
     const found = await poll({ ask: async () => !isWanted() || talk.loadAgain(), done: Boolean, every: 10_000 })
@@ -71,15 +71,15 @@ export function openDevice(channel: Channel) {
     asking,
     state,
     channel,
-    /** An answer is missing: nobody knows what it holds. */
+    /** The last answer is missing, so nobody knows what the device holds. */
     isSilent: () => state.value === 'silent' || image.isDoubted(),
     shows: ({ when }: { when?: Condition }) => !when || !!when(image.seen, image.asRead),
 
     /**
-     * Saves or runs a row. Of further taps meanwhile only the last one counts, and only if it is for other values: these
-     * are saved after that. The first tap gets the outcome.
+     * Saves or runs a row. Of the taps that come while this is under way only the last one counts: if it is for other
+     * values, these are saved next. The first tap gets the outcome.
      */
-    async once(row: Row, work: Work, given: Given = []): Promise<Outcome | undefined> {
+    async submit(row: Row, work: Work, given: Given = []): Promise<Outcome | undefined> {
       closeRead()
       const isUnderWay = saving.has(row)
       saving.set(row, { work, given })
@@ -87,7 +87,18 @@ export function openDevice(channel: Channel) {
       return partOfSave(saveAll(row))
     },
 
-    /** Empties the page and reads again. What is typed while this waits for its turn stays. */
+    /** Saves a value as soon as it is tapped. Until the device has answered, it shows as a draft. */
+    async apply(row: ValueRow, value: number): Promise<Outcome | undefined> {
+      const isFirst = !saving.has(row)
+      drafts.set(row, value)
+      try {
+        return await device.submit(row, () => device.save(row, [[row, value]]), [[row, value]])
+      } finally {
+        if (isFirst) drafts.delete(row)
+      }
+    },
+
+    /** Empties the page and reads again, or joins such a read under way. What is typed until its turn comes stays. */
     read(): Promise<boolean> {
       if (reading) return reading
       if (state.value === 'new') state.value = 'reading'
@@ -107,7 +118,10 @@ export function openDevice(channel: Channel) {
       return (reading = talk.allSaved().then(() => inTurn(load)))
     },
 
-    /** Reads again, without emptying the page: what was typed stays. */
+    /**
+     * Reads again, without emptying the page: what was typed stays. Within a save use `renew` instead, as this waits for
+     * the end of all saves.
+     */
     async look(after = 0) {
       if (after) await pause(after)
       await talk.allSaved()
@@ -195,7 +209,7 @@ export function openDevice(channel: Channel) {
       const end = await talk.command(place, value, manner)
       const outcome = mute && end === 'unanswered' && !cutOff() ? 'done' : end
       // A reset takes a moment, and one that failed may have begun. A device that goes offline by it has nothing to tell.
-      if (!mute) void lookAfter(count, thenRead ?? 5000)
+      if (!mute) void readAfter(count, thenRead ?? 5000)
       return outcome
     },
 

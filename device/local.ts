@@ -8,7 +8,7 @@ export type Fields = Record<string, unknown>
 const FORM = 'application/x-www-form-urlencoded'
 
 /** Which address works, http or https, was found out when the phone joined the device's Wi-Fi. */
-function road(optType: unknown, patience = 0) {
+function target(optType: unknown, patience = 0) {
   const { plain, secure, other } = settings.device
   if (session('LocalDomain') === '2') return { address: secure, patience: 20_000 }
   const address = session('LocalDomain') === '1' ? plain : other
@@ -24,7 +24,7 @@ const form = (body: Fields) =>
     .map(([name, value]) => `${encodeURIComponent(name)}=${valueText(value)}`)
     .join('&')
 
-async function post(text: string, { address, patience }: ReturnType<typeof road>, type?: string): Promise<unknown> {
+async function post(text: string, { address, patience }: ReturnType<typeof target>, type?: string): Promise<unknown> {
   // Loaded only when needed, because it is large.
   const cipher = session('encryption') === '1' && (await import('./cipher.ts')).cipherOf(session('RegSN'))
   const body = cipher ? cipher.encrypt(text) : text
@@ -35,7 +35,7 @@ async function post(text: string, { address, patience }: ReturnType<typeof road>
   return read === undefined ? said : read
 }
 
-const ask = (body: Fields, patience?: number) => post(form(body), road(body.optType, patience), FORM)
+const ask = (body: Fields, patience?: number) => post(form(body), target(body.optType, patience), FORM)
 
 /** An encrypted session expires: the device wants its password again, and gives out a new token. */
 async function localLoginAgain() {
@@ -47,7 +47,7 @@ async function localLoginAgain() {
   return code === 200
 }
 
-async function talk(body: Fields, patience?: number): Promise<unknown> {
+async function askLoggedIn(body: Fields, patience?: number): Promise<unknown> {
   const answer = await ask(body, patience)
   const hasEnded = session('encryption') === '1' && (answer as { code?: number } | null)?.code === 401
   // A refused password isn't tried again: after too many tries the device would lock itself.
@@ -82,11 +82,11 @@ const { isOld, recognise } = recognition(() => session('metSn'))
 /** Asks the device on its own Wi-Fi. Rejects when no answer comes, or when it isn't the device of the login. */
 export async function localPost(body: Fields, patience?: number): Promise<unknown> {
   const isLive = body.optType === liveData
-  if (!isLive && session('metSn') && isOld()) recognise(await talk({ optType: liveData, pwd: session('bdPwd') }))
-  const answer = await talk(body, patience)
+  if (!isLive && session('metSn') && isOld()) recognise(await askLoggedIn({ optType: liveData, pwd: session('bdPwd') }))
+  const answer = await askLoggedIn(body, patience)
   if (isLive) recognise(answer)
   return answer
 }
 
 /** Sends a byte frame, as base64 text. */
-export const localPostRaw = (frame: string, patience?: number) => post(frame, road(undefined, patience))
+export const localPostRaw = (frame: string, patience?: number) => post(frame, target(undefined, patience))

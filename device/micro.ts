@@ -1,5 +1,6 @@
 import { twoDigits } from '../base/digits.ts'
-import { turnsOf, wordsIn, type Channel, type Outcome } from './channels.ts'
+import { turnsOf, type Channel, type Outcome } from './channels.ts'
+import { wordsIn } from './order.ts'
 import { datProcessing, groupPackaging, reads } from './frames.ts'
 import { localPostRaw } from './local.ts'
 import type { RegisterValue } from './places.ts'

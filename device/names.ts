@@ -1,16 +1,16 @@
 import { twoDigits } from '../base/digits.ts'
 import {
-  cloudRoad,
+  cloudRequests,
   type Channel,
   type Cloud,
   type Coming,
-  localRoad,
+  localRequests,
   type Manner,
-  type Order,
   ordered,
   type Outcome,
   turnsOf,
 } from './channels.ts'
+import type { Order } from './order.ts'
 import type { Fields } from './local.ts'
 import { momentParts, placeOf, type At, type RegisterValue, type Words } from './places.ts'
 import { asTheyStand, type Numbering } from './registers.ts'
@@ -67,12 +67,12 @@ export function cloudNames(
   names: Coming<Names>,
   numbering: Coming<Numbering> = asTheyStand,
 ): Channel {
-  const road = cloudRoad(cloud)
+  const requests = cloudRequests(cloud)
   return {
     cloud,
     turns: turnsOf(cloud.device.sn),
-    read: () => ordered(road.read('/setting/paramInit').then(listed), order, numbering, true),
-    ...byName(names, (...setting) => road.send('/setting/paramSet', ...setting)),
+    read: () => ordered(requests.read('/setting/paramInit').then(listed), order, numbering, true),
+    ...byName(names, (...setting) => requests.send('/setting/paramSet', ...setting)),
   }
 }
 
@@ -81,6 +81,6 @@ export function localNames(
   names: Coming<Names>,
   numbering: Coming<Numbering> = asTheyStand,
 ): Channel {
-  const { turns, read, send } = localRoad()
+  const { turns, read, send } = localRequests()
   return { turns, read: () => ordered(read(), order, numbering, true), ...byName(names, send) }
 }

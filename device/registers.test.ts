@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
-import { cloudRegisters, type Order } from './channels.ts'
+import { cloudRegisters } from './channels.ts'
+import type { Order } from './order.ts'
 import { openDevice } from './device.ts'
 import { settings } from '../base/settings.ts'
 import { cloudNames } from './names.ts'

@@ -1,4 +1,4 @@
-import { placedIn, type Order } from './channels.ts'
+import { placedIn, type Order } from './order.ts'
 import { placeOf, registersIn } from './places.ts'
 import { placeFor, type Known } from './registers.ts'
 import { flatten, hasNothingToRead, type ChoiceRow, type Options, type Row } from './rows.ts'

@@ -54,7 +54,7 @@ export const writeSlots = ({ count, words, free }: Slots, list: Slot[], device: 
  * the user sees what the device holds now, and nothing is overwritten.
  */
 export const saveList = (row: SlotsRow, device: Device) =>
-  device.once(row, () => writeChanges(row, device), [[row, String(device.lists.get(row)?.to)]])
+  device.submit(row, () => writeChanges(row, device), [[row, String(device.lists.get(row)?.to)]])
 
 async function writeChanges(row: SlotsRow, device: Device): Promise<Outcome> {
   const { lists } = device

@@ -58,7 +58,7 @@ test('what was chosen and put back, or is being saved, is no change; what is typ
   device.drafts.set(mode, 160)
   expect(unsaved()).toEqual([])
   device.drafts.set(mode, 161)
-  void device.once(mode, () => new Promise(() => {}), [[mode, 161]])
+  void device.submit(mode, () => new Promise(() => {}), [[mode, 161]])
   expect(unsaved()).toEqual([])
   device.drafts.set(mode, 160)
   expect(unsaved()).toEqual(['Mode'])

@@ -4,13 +4,13 @@ import type { Channel, Manner, Outcome, Turns } from './channels.ts'
 import { createImage } from './image.ts'
 import { registersIn, sharedBits, writeAll, type Place, type RegisterValue } from './places.ts'
 
-/** What to heed when values are written. */
+/** What to consider when values are written. */
 interface Care {
   /** For a clock, which has gone on when it is read again. */
   clockSetTo?: number
-  /** How many milliseconds the device then needs to change other values, too: nobody has a turn before that. */
+  /** Milliseconds that the device then needs to adapt other values. Nothing else is sent to it before that. */
   rest?: number
-  /** What speaks against the values after what was written before them. */
+  /** A reason not to write them after all. It is asked when their turn comes, as earlier writes can rule them out. */
   objection?: () => Outcome | undefined
 }
 
@@ -22,12 +22,12 @@ export function talkThrough(channel: Channel, isLeft: () => boolean) {
   const turns: Turns = channel.turns ?? { last: Promise.resolve() }
   const image = createImage()
   /** The registers that the last answer held. */
-  let told: number[] = []
+  let answered: number[] = []
   /** When that came. What was never read can't be old. */
   let readAt = Infinity
   /**
-   * A read that waits for its turn. It does for all who want one until then, or until something else is queued. The first
-   * one does until it has ended.
+   * A read that waits for its turn. It serves everyone who wants one before it begins, unless something else was queued
+   * after it. The very first read serves them until it has ended.
    */
   let waiting: Promise<boolean> | undefined
   /** How many saves haven't ended. */
@@ -46,7 +46,7 @@ export function talkThrough(channel: Channel, isLeft: () => boolean) {
     return turn
   }
 
-  /** The web view stays open for a part of a save, and what that reads is read although the page was left. */
+  /** For each step of a save: the web view stays open for it, and its reads go on even if the page is left. */
   function partOfSave<T extends Outcome | boolean | undefined>(step: Promise<T>): Promise<T> {
     saves++
     turns.saved = Promise.allSettled([turns.saved, step]).then(() => {})
@@ -55,30 +55,33 @@ export function talkThrough(channel: Channel, isLeft: () => boolean) {
     return step
   }
 
-  /** Ends with all saves, those of other pages too. Between two steps of one, the device would tell old values. */
+  /**
+   * Resolves once all saves have ended, those of other pages too: between two steps of a save the device still has old
+   * values. A save that waited for this would wait for itself.
+   */
   const allSaved = async () => void (await turns.saved)
 
-  /** `doubted` was written without an answer: it counts as unread, unless this answer tells it. */
-  async function load(doubted: RegisterValue[] = [], isNeeded = saves > 0) {
-    const words = await channel.read(isNeeded).catch(() => undefined)
+  /** What is `doubted` was written without an answer. It counts as unread, unless the device tells it now. */
+  async function load(doubted: RegisterValue[] = []) {
+    const words = await channel.read(saves > 0).catch(() => undefined)
     image.doubt(doubted)
     if (!words) return false
-    image.lose(told.filter((reg) => !words.has(reg)))
-    told = [...words.keys()]
+    image.lose(answered.filter((reg) => !words.has(reg)))
+    answered = [...words.keys()]
     image.load(words)
     readAt = Date.now()
     return true
   }
 
-  const loadAgain = (isNeeded?: boolean) =>
+  const loadAgain = () =>
     (waiting ??= inTurn(async () => {
-      if (!told.length) return load().finally(() => (waiting = undefined))
+      if (!answered.length) return load().finally(() => (waiting = undefined))
       waiting = undefined
-      return load([], isNeeded)
+      return load()
     }))
 
   /** After a write without an answer: reads the device to see whether it took the values. */
-  async function lookAgain(values: RegisterValue[], places: Place[], clockSetTo?: number): Promise<Outcome> {
+  async function verify(values: RegisterValue[], places: Place[], clockSetTo?: number): Promise<Outcome> {
     const own = sharedBits(places)
     // Some registers can be written, but never read.
     if (!(await load(values)) || values.some(({ reg }) => image.at(reg) === undefined)) return 'unanswered'
@@ -93,8 +96,9 @@ export function talkThrough(channel: Channel, isLeft: () => boolean) {
     image.accept(words)
     if (!channel.readsBack) return
     readAt = 0
-    // The values are saved: nobody waits for this read. Where the page was left, the next one reads the device itself.
-    if (!isLeft()) void loadAgain(false)
+    // The save doesn't wait for this read. It isn't needed if the next save has read the device already, or if the page
+    // was left.
+    void allSaved().then(() => readAt > 0 || isLeft() || loadAgain())
   }
 
   const isOld = (age = 60_000) => Date.now() - readAt > age
@@ -132,7 +136,7 @@ export function talkThrough(channel: Channel, isLeft: () => boolean) {
       if (refusal) return refusal
       const places = values.map(([place]) => place)
       const outcome = await channel.write(commands.length ? commands : words, manner, places)
-      if (outcome === 'unanswered') return lookAgain(words, places, clockSetTo)
+      if (outcome === 'unanswered') return verify(words, places, clockSetTo)
       if (outcome === 'done') accept(words)
       // It may have taken some of the registers before it refused one.
       else if (words.length > 1) void inTurn(load)

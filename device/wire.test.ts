@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { cloudRegisters, localRegisters, type Channel, type Order } from './channels.ts'
+import { cloudRegisters, localRegisters, type Channel } from './channels.ts'
+import type { Order } from './order.ts'
 import { cipherOf } from './cipher.ts'
 import { openDevice } from './device.ts'
 import { localPost } from './local.ts'

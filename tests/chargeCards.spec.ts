@@ -35,3 +35,16 @@ test('a card is added to the site that was chosen, and no card twice', async ({ 
   const name = view.getByLabel('Name of the card')
   await expect(name).toHaveValue('')
 })
+
+test('that a card was renamed can be read although the list is not loaded again', async ({ page }) => {
+  const view = await openPage(page, 'Charge cards')
+  await view.getByRole('button', { name: /^Charge card / }).click()
+  await view.getByLabel('Name of the card').fill('Van')
+  const isLost = page.waitForEvent('requestfailed')
+  await page.route(/chargecard\/list/, (route) => route.abort())
+  await press(view, 'OK')
+  await isLost
+  await view.locator('html').evaluate(() => new Promise(requestAnimationFrame))
+  await expect(view.getByText('Saved')).toBeVisible()
+  await expect(view.getByText('Van')).toBeVisible()
+})

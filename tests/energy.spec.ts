@@ -186,7 +186,7 @@ test('the smart schedule is switched on with what it needs, and off again', asyn
     await press(setting, 'Save')
     await expect(capacity).toHaveValue(kept)
   }
-  // Who goes on typing while the page is read again loses nothing.
+  // What is typed while the page is read again isn't lost.
   await edit('7')
   const read = hold(page, /settingInfo/)
   await press(setting, 'Save')

@@ -107,7 +107,7 @@ test('the self-check outlives lost answers and its page', async ({ page }) => {
   await expect(fault).toBeVisible()
   await expect(view.getByRole('button', { name: 'Check everything' })).toBeEnabled(atLast)
 
-  // Who starts the next one at once doesn't see the results of this one in it.
+  // If the next one is started at once, it doesn't show the results of this one.
   await view.getByRole('button', { name: 'Back' }).click()
   await expect(view.getByText(/^\d[\d.]*\s*[kM]Wh$/).first()).toBeVisible()
   const told = new Promise<() => Promise<void>>((resolve) => {

@@ -80,7 +80,7 @@ test('a template keeps its name to itself, and comes back changed', async ({ pag
   await expect(view.getByText('00:00 – 06:00')).toBeVisible()
   await expect(view.getByText('17:00 – 21:00')).toBeHidden()
 
-  // Who leaves while it is being saved sees it with its new name, too.
+  // It has its new name also for a user who leaves while it is being saved.
   await view.getByLabel('Name').fill('Cheapest night')
   const update = hold(page, /template\/update/)
   await press(view, 'Save')

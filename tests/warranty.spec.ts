@@ -18,7 +18,7 @@ test('a code is added to a warranty, and stands from then on', async ({ page }) 
   const readAgain = hold(page, /getWarrantyDeviceInfo/)
   await press(view, 'Save')
   setTimeout(await readAgain, 500)
-  // Who goes on at once loses nothing.
+  // Going on at once loses nothing.
   const promotion = view.getByLabel('Promotion code')
   await promotion.click()
   await page.keyboard.type('SUN')

@@ -1,4 +1,4 @@
-import type { Positions } from '../../device/channels.ts'
+import type { Positions } from '../../device/order.ts'
 import { bits, hourHigh, hourLow, low, type Place, register, signed } from '../../device/places.ts'
 import { apart, inTurn } from '../../device/slots.ts'
 

@@ -10,7 +10,7 @@ const kinds = {
 }
 export type Kind = keyof typeof kinds
 
-/** The road to the stored device, for the channels that read and write its registers. */
+/** The cloud and the stored device, for the channels that read and write its registers. */
 export const cloudOf = (kind: Kind): Cloud => ({
   post,
   device: {

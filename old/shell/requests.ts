@@ -1,9 +1,9 @@
 import type { How, Loaded } from '../../base/page.ts'
-import { noted, untilSaved } from '../../base/saves.ts'
+import { trackSave, untilSaved } from '../../base/saves.ts'
 import { local } from '../../base/storage.ts'
-import { busy, closeToast, toast } from '../../base/toast.ts'
+import { busy, succeeded } from '../../base/toast.ts'
 import { pageLeft } from '../../base/stay.ts'
-import { Told, Unheard } from '../../base/told.ts'
+import { Told, Unheard, voice } from '../../base/told.ts'
 import { t } from '../../base/words.ts'
 import { servicesIn } from '../../device/services.ts'
 import { toLogin } from './openers.ts'
@@ -26,15 +26,13 @@ interface Row {
   named?: true
   /** Milliseconds to wait for the reply. */
   patience?: number
-  /** What it saves. Requests that show the same wait for it: its page may have been left meanwhile. */
+  /** A name for what it saves. Requests that show the same wait for it: their page may be opened before it is done. */
   saves?: string
   shows?: string
 }
 
 export function fail(key: string, { signal, quiet }: How = {}, Failure = Told): never {
-  const text = t(key)
-  if (!quiet && !signal?.aborted) toast(text, 'error')
-  throw new Failure(text)
+  throw new Failure(voice.fail(t(key), Boolean(quiet || signal?.aborted)))
 }
 
 /** Rejects if no answer comes. The user has then seen a message. */
@@ -74,7 +72,7 @@ export const cloud = <Answer = unknown, Sent extends object = Fields>(
     if (!why && isDone) return answerIn(reply) as Answer
     return fail(why ?? fails.other ?? 'apiErrorMessages', how)
   }
-  return saves ? (own: Sent, how?: How) => noted(saves, ask(own, how)) : ask
+  return saves ? (own: Sent, how?: How) => trackSave(ask(own, how), saves) : ask
 }
 
 const isEmpty = (reply: object) => !Array.isArray(reply) && !Object.keys(reply).length
@@ -92,6 +90,6 @@ export async function change<T>(loaded: Loaded<T>, to: T, request: Promise<unkno
     throw error
   }
   loaded.value = to
-  // The message that this has failed would seem to be about the change.
-  void loaded.reload().then(() => loaded.failed && closeToast())
+  succeeded()
+  void loaded.reload()
 }

@@ -1,4 +1,5 @@
-import type { Cloud, Order } from '../../device/channels.ts'
+import type { Cloud } from '../../device/channels.ts'
+import type { Order } from '../../device/order.ts'
 import type { Facts } from '../../device/facts.ts'
 import type { Names } from '../../device/names.ts'
 import { registersIn } from '../../device/places.ts'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { completed, placedIn, type Order } from '../../device/channels.ts'
+import { completed, placedIn, type Order } from '../../device/order.ts'
 import { placeOf, type Words } from '../../device/places.ts'
 import { isFact } from '../../device/facts.ts'
 import { assumedIn, numberingOf, settled } from '../../device/settled.ts'

@@ -1,4 +1,4 @@
-import { completed, type Order } from '../../device/channels.ts'
+import { completed, type Order } from '../../device/order.ts'
 import type { Names } from '../../device/names.ts'
 import type { Network } from '../../device/network.ts'
 import { numberingOf } from '../../device/settled.ts'

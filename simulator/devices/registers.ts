@@ -1,4 +1,4 @@
-import type { Order } from '../../device/channels.ts'
+import type { Order } from '../../device/order.ts'
 import { fieldsOf } from '../../device/names.ts'
 import { deviceType, isFact } from '../../device/facts.ts'
 import { placeOf, writeAll, type Place, type RegisterValue, type Words } from '../../device/places.ts'

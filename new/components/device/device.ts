@@ -6,7 +6,7 @@ import type { How } from '../../shell/calls.ts'
 import type { Done } from './requests.ts'
 
 /** What the page uses of every device, under one set of names: replies differ in theirs. */
-export interface Device {
+export interface DeviceInfo {
   name: string
   /** As it is shown. */
   status: string
@@ -49,13 +49,13 @@ export interface DeviceTable {
   // oxlint-disable-next-line typescript/no-explicit-any -- each device goes by parameters of its own
   load(about: any, how: How): Promise<Values>
   /** The fields of the reply that have other names than usual (see below). */
-  fields?: Partial<Record<keyof Device, string>>
+  fields?: Partial<Record<keyof DeviceInfo, string>>
   /** Milliseconds until it is loaded again. They can depend on the reply. */
   every?: number | ((values: Values) => number | undefined)
   sections: readonly Section[]
   /** The name of the page that the device's name opens. */
   more?: string
-  rename?: { save(device: Device, devName: string): Promise<Done>; done: string }
+  rename?: { save(device: DeviceInfo, devName: string): Promise<Done>; done: string }
   /** Its versions. Installers upgrade them on pages of this front end, all others on those of the phone. */
   firmware?: {
     /** Without rows only installers see this card. */
@@ -67,7 +67,7 @@ export interface DeviceTable {
   }
   /** Removes it from its plant. */
   remove?: {
-    run(device: Device): Promise<Done | void>
+    run(device: DeviceInfo): Promise<Done | void>
     when?: (values: Values) => unknown
     /** The question before, and the text afterwards: message keys. */
     ask?: string
@@ -82,7 +82,7 @@ export interface DeviceTable {
 /** The name that was given last, and the number of its device. */
 export const renamed = shallowRef({ device: '', name: '' })
 
-const usual: Record<keyof Device, string> = {
+const usual: Record<keyof DeviceInfo, string> = {
   name: 'deviceName',
   status: 'statusName',
   online: 'onlineStatus',
@@ -94,9 +94,9 @@ const usual: Record<keyof Device, string> = {
   type: 'deviceType',
 }
 
-export function deviceOf(values: Values, fields: DeviceTable['fields'] = {}): Device {
-  const at = (name: keyof Device) => values[fields[name] ?? usual[name]]
-  const text = (name: keyof Device) => String(at(name) ?? '')
+export function deviceOf(values: Values, fields: DeviceTable['fields'] = {}): DeviceInfo {
+  const at = (name: keyof DeviceInfo) => values[fields[name] ?? usual[name]]
+  const text = (name: keyof DeviceInfo) => String(at(name) ?? '')
   const online = Number(at('online')) === 1
   const last = text('status')
   // The state of an offline device is from before it went offline.

@@ -70,7 +70,7 @@ test('a charger that stays silent is asked six times, and what it leaves out is 
 
 test('a write whose reply is lost may have arrived; one that the cloud refuses has not', async () => {
   const page = { signal: new AbortController().signal }
-  const fail = vi.spyOn(voice, 'fail')
+  const fail = vi.spyOn(voice, 'fail').mockImplementation((message) => message)
   for (const device of [topicRegisters(page, about, -51), pumpRegisters(page, about, {})]) {
     const post = vi.spyOn(request, 'post').mockRejectedValueOnce(new Unheard())
     expect(await device.write([{ reg: 52, val: 0 }])).toBe('unanswered')

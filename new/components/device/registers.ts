@@ -1,7 +1,8 @@
 import { poll } from '../../../base/poll.ts'
 import { addWords, t, type Texts } from '../../../base/words.ts'
 import type { How } from '../../../base/page.ts'
-import { turnsOf, wordsIn, type Channel, type Order, type Outcome } from '../../../device/channels.ts'
+import { turnsOf, type Channel, type Outcome } from '../../../device/channels.ts'
+import { wordsIn, type Order } from '../../../device/order.ts'
 import { momentParts, type RegisterValue } from '../../../device/places.ts'
 import { asTheyStand, type Numbering, ours, theirs } from '../../../device/registers.ts'
 import { post } from '../../shell/calls.ts'
@@ -25,7 +26,7 @@ type About = Record<'wifiSn' | 'deviceSn', string>
 /** Opens the channel to the device that the page's address names. `numbers` tells which registers are only guessed. */
 export type Registers = (page: Visited & { param(name: string): string }, about: About, numbers?: Numbering) => Channel
 
-interface Road {
+interface Requests {
   read(how: How): Promise<Map<number, number> | undefined>
   write(regData: RegisterValue[]): Promise<Outcome>
 }
@@ -54,7 +55,7 @@ const nameWords = (): Texts => ({
 function channel(
   page: Visited,
   { wifiSn }: About,
-  { read, write }: Road,
+  { read, write }: Requests,
   numbers = asTheyStand,
   isOrdered = false,
 ): Channel {
@@ -80,7 +81,7 @@ export function topicRegisters(
   /** Milliseconds between two questions for what was read. */
   every?: number,
 ): Channel {
-  const road: Road = {
+  const requests: Requests = {
     async read(how) {
       const topic = await getParamInit(about, how)
       const answer = await acknowledged(topic, how, every)
@@ -91,7 +92,7 @@ export function topicRegisters(
       return isTaken ? 'done' : 'unanswered'
     },
   }
-  return channel(page, about, road, numbers, typeof order !== 'number')
+  return channel(page, about, requests, numbers, typeof order !== 'number')
 }
 
 interface PumpReply {
@@ -142,7 +143,7 @@ export function pumpRegisters(
     const answer = await untilAnswered(() => pump.queryContentAsync(question, how), page, how.signal)
     return isZero(answer?.ackCode) ? wordsIn(answer!.content, order) : undefined
   }
-  const road: Road = {
+  const requests: Requests = {
     async read(how) {
       const found = await Promise.all(Object.entries(groups).map(([group, order]) => readGroup(group, order, how)))
       return found.includes(undefined) ? undefined : new Map(found.flatMap((words) => [...words!]))
@@ -156,7 +157,7 @@ export function pumpRegisters(
       return isZero(answer.settingAck) ? 'done' : 'refused'
     },
   }
-  return { ...channel(page, about, road, numbers), unread: 'heatPumpDetail.dataAcquisitionFailed' }
+  return { ...channel(page, about, requests, numbers), unread: 'heatPumpDetail.dataAcquisitionFailed' }
 }
 
 /** The requests of a device that keeps its settings as one list. */
@@ -206,7 +207,7 @@ export function listRegisters({ command, answer, device, commanded, asked }: Lis
       held = now
       return 'done'
     }
-    const road: Road = {
+    const requests: Requests = {
       async read(how) {
         const { list } = await readList(how)
         const values = list.map(({ value }) => value)
@@ -214,7 +215,7 @@ export function listRegisters({ command, answer, device, commanded, asked }: Lis
       },
       write: (values) => write(values).catch(() => 'unanswered'),
     }
-    return channel(page, about, road, numbers)
+    return channel(page, about, requests, numbers)
   }
 }
 

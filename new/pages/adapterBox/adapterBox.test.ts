@@ -6,7 +6,7 @@ import type { Together } from '../../../device/rows.ts'
 import english from '../../catalogs/en.json'
 import { request } from '../../shell/cloud.ts'
 import { loadModesG2, limitsSoc } from './modes.ts'
-import { boxG2, loadRegisters, boxG3 } from './roads.ts'
+import { boxG2, loadRegisters, boxG3 } from './channels.ts'
 import { allOff, readSteps, type Step, writeSteps, wrongSteps } from './steps.ts'
 
 const about = { wifiSn: 'W1', deviceSn: '' }

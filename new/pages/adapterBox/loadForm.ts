@@ -5,7 +5,7 @@ import { labelOf, named, type OptionItem } from '../../../components/names.ts'
 import type { How } from '../../shell/calls.ts'
 import type { Fields } from '../../shell/cloud.ts'
 import { adapterBox } from './requests.ts'
-import { byRegister } from './roads.ts'
+import { byRegister } from './channels.ts'
 import type { Step } from './steps.ts'
 
 /** The conditions that switch a load on and off. */

@@ -21,7 +21,7 @@ import {
   stepping,
 } from './loadForm.ts'
 import { rules } from './modes.ts'
-import { loadCommand, order } from './roads.ts'
+import { loadCommand, order } from './channels.ts'
 import { shareText, stepOptions, writeSteps } from './steps.ts'
 
 const text = (name: string) => `adapterBoxDetails.${name}`

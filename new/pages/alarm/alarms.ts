@@ -1,5 +1,5 @@
 import { CircleAlert, Info, Lightbulb, SearchCheck, TriangleAlert } from '@lucide/vue'
-import { noted } from '../../../base/saves.ts'
+import { trackSave } from '../../../base/saves.ts'
 import { busy, toast } from '../../../base/toast.ts'
 import { t } from '../../../base/words.ts'
 import { confirmed } from '../../../components/dialogs.ts'
@@ -43,7 +43,7 @@ export const timeText = ({ alarmStatus, reportTime, recoveryTime }: AlarmRecord)
 export async function clearAlarm(alarm: AlarmRecord) {
   const title = t('siteDetailAlarm.eliminate')
   if (!(await confirmed(t('siteDetailAlarm.eliminateTip'), { title, confirmText: title }))) return false
-  await busy(noted('alarm', eliminate(alarm)))
+  await busy(trackSave(eliminate(alarm)))
   toast(t('operateMessage.info5'), 'success')
   return true
 }

@@ -1,4 +1,4 @@
-import type { Order } from '../../../device/channels.ts'
+import type { Order } from '../../../device/order.ts'
 import { type Place, registersIn } from '../../../device/places.ts'
 import { choice, section, type ChoiceRow, type Row, type Section } from '../../../device/rows.ts'
 import { controls, summary, timerGroup } from './registers.ts'

@@ -1,6 +1,6 @@
 import { send } from '../../../base/phone.ts'
 import { usePage } from '../../../base/page.ts'
-import { noted } from '../../../base/saves.ts'
+import { trackSave } from '../../../base/saves.ts'
 import { busy, toast } from '../../../base/toast.ts'
 import { t } from '../../../base/words.ts'
 import { useBusy } from '../../../components/busy.ts'
@@ -24,7 +24,7 @@ export function useRecommended(numberOf: (set: SceneSet) => number | undefined) 
     run(async () => {
       const { id } = set.value!
       const recommendId = numberOf(set.value!)
-      await busy(noted('scene', api.useRecScene({ siteId, id, enable: 1, recommendId })))
+      await busy(trackSave(api.useRecScene({ siteId, id, enable: 1, recommendId })))
       stay()
       toast('Success', 'success')
       send('switchSmartTab')
@@ -33,7 +33,7 @@ export function useRecommended(numberOf: (set: SceneSet) => number | undefined) 
   const remove = () =>
     run(async () => {
       if (!(await confirmed(t('intelligent.deleteScene'), { danger: true }))) return
-      await busy(noted('scene', api.deleteScene({ sceneSetId })))
+      await busy(trackSave(api.deleteScene({ sceneSetId })))
       stay()
       closePage()
     })

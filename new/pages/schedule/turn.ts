@@ -1,12 +1,12 @@
 import { ref } from 'vue'
 import { pause } from '../../../base/poll.ts'
-import { noted } from '../../../base/saves.ts'
+import { trackSave } from '../../../base/saves.ts'
 import { busy, toast } from '../../../base/toast.ts'
 import { t } from '../../../base/words.ts'
 import { closePage } from '../../shell/leave.ts'
 import { smartScheduleApi } from './requests.ts'
 
-/** Under this name the schedule is noted while it is being switched. */
+/** Pages wait under this name while the schedule is being switched. */
 export const turning = 'smartSchedule'
 export const isTurning = ref(false)
 
@@ -24,7 +24,7 @@ async function change(switchX: 0 | 1, known: string) {
 
 /**
  * Switches the smart schedule on or off, then closes the page. Without `wifiSn` it is the site's own hub. `prepare` saves
- * what it needs, and gives false if that was refused. Who leaves meanwhile still gets what he has tapped.
+ * what it needs, and gives false if that was refused. It goes on even if the user leaves meanwhile.
  */
 export async function turn(
   switchX: 0 | 1,
@@ -34,7 +34,7 @@ export async function turn(
 ) {
   const switched = async () => Boolean(await prepare()) && change(switchX, wifiSn)
   isTurning.value = true
-  const isDone = await busy(noted(turning, switched())).finally(() => (isTurning.value = false))
+  const isDone = await busy(trackSave(switched(), turning)).finally(() => (isTurning.value = false))
   if (!isDone) return toast(t('config.failure'), 'error')
   toast(t('config.succeess'), 'success')
   await pause(1000, signal)

@@ -1,4 +1,4 @@
-import type { Positions } from '../../../device/channels.ts'
+import type { Positions } from '../../../device/order.ts'
 import { basicOf } from '../families/older/storage.ts'
 import { older } from './protocol.ts'
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { wordsIn } from '../../../device/channels.ts'
+import { wordsIn } from '../../../device/order.ts'
 import { onSite } from '../../../device/facts.ts'
 import { flatten } from '../../../device/rows.ts'
 import { shownText, timeText } from '../../../device/values.ts'

@@ -1,4 +1,4 @@
-import type { Positions } from '../../../device/channels.ts'
+import type { Positions } from '../../../device/order.ts'
 import { high, joined, low, scaled, signed } from '../../../device/places.ts'
 
 /** Half a word of the answer. The other half gets a free number that no page uses. */

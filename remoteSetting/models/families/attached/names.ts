@@ -1,4 +1,4 @@
-import type { Positions } from '../../../../device/channels.ts'
+import type { Positions } from '../../../../device/order.ts'
 import type { Names } from '../../../../device/names.ts'
 
 /** The registers of meters on older inverters. */

@@ -1,4 +1,4 @@
-import type { Positions } from '../../../../device/channels.ts'
+import type { Positions } from '../../../../device/order.ts'
 import { ownFacts } from '../../../../device/facts.ts'
 import { digits, joined, moment, timeOfDay } from '../../../../device/places.ts'
 import {

@@ -1,4 +1,5 @@
-import type { Manner, Positions } from '../../../../device/channels.ts'
+import type { Manner } from '../../../../device/channels.ts'
+import type { Positions } from '../../../../device/order.ts'
 import { choice, is, number, section, type ChoiceRow, type Condition, type Row } from '../../../../device/rows.ts'
 import { gridStandard } from '../../blocks/gridStandard.ts'
 import { withOwn, type Own as OwnSections } from '../../blocks/own.ts'

@@ -1,4 +1,4 @@
-import { placedIn, type Positions } from '../../../../device/channels.ts'
+import { placedIn, type Positions } from '../../../../device/order.ts'
 import { moment, registersIn } from '../../../../device/places.ts'
 import { choice, clock, hasNothingToRead, number, section, type Row } from '../../../../device/rows.ts'
 

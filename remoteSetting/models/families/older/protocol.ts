@@ -1,4 +1,4 @@
-import type { Positions } from '../../../../device/channels.ts'
+import type { Positions } from '../../../../device/order.ts'
 import type { Names } from '../../../../device/names.ts'
 import { high, low, register, scaled, signed, type Place } from '../../../../device/places.ts'
 import { names as attachedNames, order as attached } from '../attached/names.ts'

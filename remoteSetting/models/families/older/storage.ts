@@ -1,4 +1,4 @@
-import type { Positions } from '../../../../device/channels.ts'
+import type { Positions } from '../../../../device/order.ts'
 import type { Names } from '../../../../device/names.ts'
 import { onSite } from '../../../../device/facts.ts'
 import { bits, padded, scaled, timeOfDay, type Words } from '../../../../device/places.ts'

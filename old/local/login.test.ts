@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { receive } from '../../base/phone.ts'
 import { settingsPath } from './charger.ts'
-import { connect, type Stage } from './road.ts'
+import { connect, type Stage } from './login.ts'
 
 const NUMBER = 'SWTEST0001'
 const silent = Symbol('no answer')
