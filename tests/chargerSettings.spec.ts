@@ -70,17 +70,31 @@ test('a home charger is set through the cloud behind a code, and found so on its
 
 test('options that are asked for while a charger is still being read open once that is done', async ({ page }) => {
   const reading = hold(page, /paramInit/)
-  await open(page, '/chargerg2ocpp')
+  await open(page, '/chargerg2home-chargersetting')
   const goOn = await reading
-  const field = page.getByLabel('Start charging by')
-  await button(page, 'Start charging by').click()
-  await field.click()
+  await button(page, 'Mode').click()
+  await page.getByLabel('Mode').click()
   await expect(page.locator('.coming')).toBeVisible()
   await goOn()
-  await page.getByRole('radio', { name: 'APP', exact: true }).click()
+  await page.getByRole('radio', { name: 'ECO', exact: true }).click()
   await button(page, 'OK').click()
   await saved(page)
-  await expect(button(page, 'Start charging by APP')).toBeVisible()
+  await expect(button(page, 'Mode ECO')).toBeVisible()
+})
+
+test('settings that only the charger can tell of move no others away from under a finger', async ({ page }) => {
+  const reading = hold(page, /paramInit/)
+  await open(page, '/chargerg2home-chargersetting')
+  const goOn = await reading
+  const places = () =>
+    page
+      .locator('h2 button')
+      .evaluateAll((buttons) => buttons.map((one) => [one.textContent, one.getBoundingClientRect().top]))
+  await expect(button(page, 'Mode')).toBeVisible()
+  const before = await places()
+  await goOn()
+  await expect(button(page, 'Strength')).toBeVisible()
+  expect(await places()).toEqual(expect.arrayContaining(before))
 })
 
 test('the settings of a charger follow what the cloud tells of it', async ({ page }) => {

@@ -265,6 +265,17 @@ test('the second of two taps doesn’t hit what the first one has brought under 
   expect(sent.filter((url) => /oneClickUpdate|updateInverterSetting/.test(url))).toEqual([])
 })
 
+test('no function of a dongle takes the place of another one when the cloud has answered', async ({ page }) => {
+  const read = hold(page, /dongle\/info/)
+  await open(page, '/dongle/detail', home)
+  const goOn = await read
+  await expect(page.getByText('Connected since')).toBeVisible()
+  const replacement = page.getByRole('button', { name: 'Device replacement' })
+  await expect(replacement).toBeHidden()
+  await goOn()
+  await expect(replacement).toBeVisible()
+})
+
 test('the message that a task was not cancelled goes once it is', async ({ page }) => {
   await readCalls(page)
   const task = { success: true, result: { upgradeStatus: 3 } }
