@@ -408,13 +408,24 @@ test('a replacement that was refused can be tried again', async ({ page }) => {
 })
 
 test('what a device has measured stays while nothing newer can be had', async ({ page }) => {
-  await open(page, '/meter/realtime', { deviceSn: 'ME0000011', wifiSn: 'WF0000011' })
+  const go = await open(page, '/meter/realtime', { deviceSn: 'ME0000011', wifiSn: 'WF0000011' })
   const measured = page.getByText('Imported today')
   await expect(measured).toBeVisible()
   await page.route(/realTimeData/, (route) => route.abort())
   await page.evaluate(() => dispatchEvent(new Event('online'))) // it asks anew
   await expect(page.getByText(/^No network/)).toBeVisible()
   await expect(measured).toBeVisible()
+
+  // Who needs the password has often just left the internet for the device's own Wi-Fi.
+  await go('/dongle/detail', home)
+  await page.getByText('Backup password').click()
+  const password = page.getByText('••••••')
+  await expect(password).toBeVisible()
+  const again = hold(page, /getPassword/)
+  await page.evaluate(() => dispatchEvent(new Event('online')))
+  const goOn = await again
+  await expect(password).toBeVisible()
+  await goOn()
 })
 
 test('the list that the phone kept of the devices takes nothing back that the cloud said', async ({ page }) => {
