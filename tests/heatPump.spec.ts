@@ -75,6 +75,16 @@ test('a holiday without dates asks for them, and is switched on with them', asyn
   await expect(away).toBeChecked()
 })
 
+test('who leaves a heat pump before it has told its holidays doesn’t find it silent', async ({ page }) => {
+  const view = await openPage(page, 'Heat pump detail', 'Owner')
+  const holidays = view.getByRole('heading', { name: 'Holiday mode' })
+  await expect(holidays).toBeVisible()
+  await press(view, 'Repeat')
+  await press(view, 'Back')
+  await expect(holidays).toBeVisible()
+  await expect(view.getByText('The data could not be read')).toBeHidden({ timeout: 1 })
+})
+
 test('an owner chooses what the statistics show', async ({ page }) => {
   await readCalls(page)
   const view = await openPage(page, 'Heat pump detail', 'Owner')
