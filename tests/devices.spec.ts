@@ -444,3 +444,21 @@ test('the list that the phone kept of the devices takes nothing back that the cl
   await page.waitForTimeout(100)
   await expect(page.locator('.device-head')).toHaveText(name, { useInnerText: true })
 })
+
+test('firmware can be upgraded once the cloud has told for which device', async ({ page }) => {
+  await page.addInitScript(() => {
+    const value = { sn: 'BI0000011', wsn: 'WF0000011', devName: 'In the hall', onlineStatus: 1 }
+    const call = (about: string, _: unknown, done: (answer: unknown) => void) =>
+      about === 'deviceListData' && done({ data: { value } })
+    Object.assign(window, { VexaraJSBridge: { call, registerHandler() {}, init() {} } })
+  })
+  const slow = hold(page, /bi\/getInfo/)
+  await open(page, '/bi/basic', { sn: 'BI0000011', wifiSn: 'WF0000011', token: 'installer', appType: '2' })
+  const goOn = await slow
+  await expect(page.getByText('In the hall')).toBeVisible()
+  const firmware = page.getByText('Firmware version')
+  await expect(firmware).toBeHidden()
+  await goOn()
+  await firmware.click()
+  await expect(page.getByText('HB0000011')).toBeVisible()
+})
