@@ -205,7 +205,12 @@ test('a name can be corrected while it is being saved, and the page before shows
   const write = hold(page, /updDevName/)
   await rename(page, 'Shde')
   const goOn = await write
-  await page.getByLabel('Device name').fill('Shed')
+  const name = page.getByLabel('Device name')
+  await page.getByRole('dialog').getByRole('button', { name: 'Back' }).click() // nobody is kept there by a bad network
+  await expect(name).toBeHidden()
+  await page.locator('.device-head').click()
+  await expect(name).toHaveValue('Shde')
+  await name.fill('Shed')
   await goOn()
   await page.getByRole('button', { name: 'Save' }).click()
   await expect(page.locator('.device-head')).toHaveText(/Shed/)
