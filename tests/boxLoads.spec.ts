@@ -9,6 +9,13 @@ async function choose(view: FrameLocator, field: string, option: string) {
   await view.getByRole('dialog').getByRole('button', { name: 'Confirm' }).click()
 }
 
+async function describe(view: FrameLocator) {
+  await press(view, 'Add device')
+  await view.getByLabel('Rated power').fill('3000')
+  await choose(view, 'Connection method', 'Modbus TCP')
+  await view.getByLabel('IP address').fill('10.1.2.3')
+}
+
 test('a load is added to an adapter box, and runs by a timer', async ({ page }) => {
   await readCalls(page)
   const told: Record<string, number>[] = []
@@ -72,21 +79,28 @@ test('a load added right after another one gets its own number, and is not lost 
   await view.getByRole('button', { name: 'Delete' }).first().click()
   await press(view, 'Confirm') // makes room for two
   await expect(view.getByText('ID: WFYD0004101')).toBeHidden()
-  async function describe() {
-    await press(view, 'Add device')
-    await view.getByLabel('Rated power').fill('3000')
-    await choose(view, 'Connection method', 'Modbus TCP')
-    await view.getByLabel('IP address').fill('10.1.2.3')
-  }
-  await describe()
+  await describe(view)
   const slowList = hold(page, /queryBoxList/)
   await press(view, 'Confirm')
   await slowList
-  await describe()
+  await describe(view)
   await loseAnswer(page, /addBoxDetail/)
   await press(view, 'Confirm')
   await expect(view.getByText('ID: WFYD0004103')).toBeVisible()
   expect(added).toEqual(['1', '3'])
+})
+
+test('who goes back while a load is being added finds it in the list, too', async ({ page }) => {
+  const view = await openPage(page, 'Adapter box g3 detail', 'Owner')
+  await describe(view)
+  const slow = hold(page, /addBoxDetail/)
+  await press(view, 'Confirm')
+  const goOn = await slow
+  const list = page.waitForResponse(/queryBoxList/)
+  await page.getByTitle('Back', { exact: true }).click()
+  await list
+  await goOn()
+  await expect(view.getByText('ID: WFYD0004103')).toBeVisible()
 })
 
 test('a load that goes by a signal is added to a box of the second generation', async ({ page }) => {

@@ -205,7 +205,12 @@ test('a name can be corrected while it is being saved, and the page before shows
   const write = hold(page, /updDevName/)
   await rename(page, 'Shde')
   const goOn = await write
-  await page.getByLabel('Device name').fill('Shed')
+  const name = page.getByLabel('Device name')
+  await page.getByRole('dialog').getByRole('button', { name: 'Back' }).click() // nobody is kept there by a bad network
+  await expect(name).toBeHidden()
+  await page.locator('.device-head').click()
+  await expect(name).toHaveValue('Shde')
+  await name.fill('Shed')
   await goOn()
   await page.getByRole('button', { name: 'Save' }).click()
   await expect(page.locator('.device-head')).toHaveText(/Shed/)
@@ -419,13 +424,24 @@ test('a replacement that was refused can be tried again', async ({ page }) => {
 })
 
 test('what a device has measured stays while nothing newer can be had', async ({ page }) => {
-  await open(page, '/meter/realtime', { deviceSn: 'ME0000011', wifiSn: 'WF0000011' })
+  const go = await open(page, '/meter/realtime', { deviceSn: 'ME0000011', wifiSn: 'WF0000011' })
   const measured = page.getByText('Imported today')
   await expect(measured).toBeVisible()
   await page.route(/realTimeData/, (route) => route.abort())
   await page.evaluate(() => dispatchEvent(new Event('online'))) // it asks anew
   await expect(page.getByText(/^No network/)).toBeVisible()
   await expect(measured).toBeVisible()
+
+  // Who needs the password has often just left the internet for the device's own Wi-Fi.
+  await go('/dongle/detail', home)
+  await page.getByText('Backup password').click()
+  const password = page.getByText('••••••')
+  await expect(password).toBeVisible()
+  const again = hold(page, /getPassword/)
+  await page.evaluate(() => dispatchEvent(new Event('online')))
+  const goOn = await again
+  await expect(password).toBeVisible()
+  await goOn()
 })
 
 test('the list that the phone kept of the devices takes nothing back that the cloud said', async ({ page }) => {
@@ -443,4 +459,22 @@ test('the list that the phone kept of the devices takes nothing back that the cl
   await page.evaluate('tell()')
   await page.waitForTimeout(100)
   await expect(page.locator('.device-head')).toHaveText(name, { useInnerText: true })
+})
+
+test('firmware can be upgraded once the cloud has told for which device', async ({ page }) => {
+  await page.addInitScript(() => {
+    const value = { sn: 'BI0000011', wsn: 'WF0000011', devName: 'In the hall', onlineStatus: 1 }
+    const call = (about: string, _: unknown, done: (answer: unknown) => void) =>
+      about === 'deviceListData' && done({ data: { value } })
+    Object.assign(window, { VexaraJSBridge: { call, registerHandler() {}, init() {} } })
+  })
+  const slow = hold(page, /bi\/getInfo/)
+  await open(page, '/bi/basic', { sn: 'BI0000011', wifiSn: 'WF0000011', token: 'installer', appType: '2' })
+  const goOn = await slow
+  await expect(page.getByText('In the hall')).toBeVisible()
+  const firmware = page.getByText('Firmware version')
+  await expect(firmware).toBeHidden()
+  await goOn()
+  await firmware.click()
+  await expect(page.getByText('HB0000011')).toBeVisible()
 })

@@ -75,6 +75,28 @@ test('a holiday without dates asks for them, and is switched on with them', asyn
   await expect(away).toBeChecked()
 })
 
+test('on the way back to a heat pump its holidays are as they were left', async ({ page }) => {
+  const view = await openPage(page, 'Heat pump detail', 'Owner')
+  const holidays = view.getByRole('heading', { name: 'Holiday mode' })
+  await expect(holidays).toBeVisible()
+  await press(view, 'Repeat') // before they have come
+  await press(view, 'Back')
+  await expect(holidays).toBeVisible()
+  await expect(view.getByText('The data could not be read')).toBeHidden({ timeout: 1 })
+
+  await press(view, 'Settings')
+  await press(view, 'Holiday at-home')
+  await press(view, 'Holiday at-home OFF')
+  await view.getByRole('radio', { name: 'ON' }).click()
+  const write = hold(page, /setPump\/setting/)
+  await press(view, 'Confirm')
+  const goOn = await write
+  await press(view, 'Back')
+  await expect(holidays).toBeVisible()
+  await goOn()
+  await expect(view.getByText('At home')).toBeVisible()
+})
+
 test('an owner chooses what the statistics show', async ({ page }) => {
   await readCalls(page)
   const view = await openPage(page, 'Heat pump detail', 'Owner')

@@ -240,6 +240,25 @@ test('a change of an energy hub goes on when its page is left, which then shows 
   await expect(connected).not.toBeChecked()
 })
 
+test('a slow change of an energy hub isn’t undone by who has left its page and opened it again', async ({ page }) => {
+  await page.clock.install()
+  const view = await openPage(page, 'Tolmar device detail', 'Owner')
+  await press(view, 'Remote settings')
+  await view.getByText('CT settings').click()
+  const slow = hold(page, /commonSet/)
+  await view.getByRole('switch', { name: 'Connect CT' }).click()
+  const goOn = await slow
+  await page.getByTitle('Back', { exact: true }).click()
+  await press(view, 'Remote settings')
+  await expect(view.getByRole('heading', { name: 'Remote settings' })).toBeVisible()
+  await page.clock.fastForward(10_000) // it doesn't wait any longer
+  await view.getByText('CT settings').click()
+  const change = page.waitForRequest((call) => Boolean(call.postData()?.includes('setCT')))
+  await view.getByRole('switch', { name: 'Use as grid meter' }).click()
+  await goOn()
+  expect((await change).postDataJSON().body).toMatchObject({ switchX: 0, switchGrid: 0 })
+})
+
 test('what another phone has changed in an energy hub stays, also where this page shows it as it was', async ({
   page,
 }) => {

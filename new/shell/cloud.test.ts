@@ -68,6 +68,8 @@ test('a post goes out enciphered, with the headers of the app', async () => {
 test('a get hides its query; a reply in the clear is taken as it is', async () => {
   await request.get('/helvan/v1/dongle/info', { params: { wsn: 'S1' } })
   expect(JSON.parse(read(sent[0]!.url.searchParams.get('data')!))).toMatchObject({ wsn: 'S1' })
+  replies.push(() => reply({ success: true }))
+  expect(await request.get('/a'), 'without a result it has come, too').toBeNull()
 })
 
 test('code 406 changes the cipher or ends it; the refused call fails', async () => {

@@ -100,7 +100,8 @@ async function exchange(
     const envelope = await read(reply)
     isAnswered = envelope.success !== undefined
     handleCodeJumps(envelope.code, envelope)
-    if (envelope.success) return envelope.result
+    // Undefined would mean that there is no reply yet.
+    if (envelope.success) return envelope.result ?? null
     throw new Told(envelope.message ?? '')
   } catch (error) {
     if (signal?.aborted) return null

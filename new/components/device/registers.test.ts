@@ -2,8 +2,9 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { Told, Unheard, voice } from '../../../base/told.ts'
 import { setWords, t } from '../../../base/words.ts'
 import english from '../../catalogs/en.json'
+import type { Channel } from '../../../device/channels.ts'
 import { request } from '../../shell/cloud.ts'
-import { pumpRegisters, topicRegisters } from './registers.ts'
+import { listRegisters, pumpRegisters, topicRegisters } from './registers.ts'
 
 const about = { wifiSn: 'W1', deviceSn: 'S1' }
 const sent: [path: string, body: unknown, at: number][] = []
@@ -102,4 +103,18 @@ test('reading ends when the page is left, and begins anew when it is back', asyn
       [5407, 2],
     ]),
   )
+})
+
+test('one page of a device that keeps a list doesn’t undo what another page has saved in it', async () => {
+  const read = { loadData: [{ value: '0' }, { value: '0' }] }
+  cloud({ answer: [structuredClone(read), structuredClone(read), { settingAck: 0 }] })
+  const open = listRegisters({ command: '/command', answer: '/answer', device: { category: 10, deviceType: 2 } })
+  const [detail, settings] = [1, 2].map(() =>
+    open({ signal: new AbortController().signal, param: (name) => name }, about),
+  ) as [Channel, Channel]
+  await detail.read()
+  await settings.read()
+  expect(await settings.write([{ reg: 1, val: 5 }])).toBe('done')
+  expect(await detail.write([{ reg: 0, val: 7 }])).toBe('done')
+  expect(asked('command').at(-1)![1]).toMatchObject({ settingList: [{ value: '7' }, { value: '5' }] })
 })

@@ -175,10 +175,17 @@ interface Listed {
   settingAck?: number | string
 }
 
+/**
+ * The lists as their devices were last heard to hold them, and when they were read. The pages of a device share its list:
+ * each writes back what the others have changed.
+ */
+const heard = new Map<string, { list: { value?: unknown }[]; at: number }>()
+
 /** For devices that take their list of settings back whole. A setting's register is its place in the list. */
 export function listRegisters({ command, answer, device, commanded, asked }: ListRequests): Registers {
   return (page, _, numbers) => {
     const about = { wifiSn: page.param('wifiSn'), deviceSn: page.param('sn') }
+    const key = [command, ...Object.values(about)].join()
     function tell(commandType: 1 | 2, fields: Fields = {}, how?: How) {
       const body = { protocolType: 1, ...device, ...about, commandType }
       return sendDeviceCommand<Listed>(
@@ -187,24 +194,25 @@ export function listRegisters({ command, answer, device, commanded, asked }: Lis
         how,
       )
     }
-    /** The list as the device was last heard to hold it, and when it was read. */
-    let held: { list: { value?: unknown }[]; at: number } | undefined
     async function readList(how?: How) {
-      held = undefined
+      heard.delete(key)
       const { loadData } = await tell(2, {}, how)
-      return (held = { list: loadData ?? [], at: Date.now() })
+      const now = { list: loadData ?? [], at: Date.now() }
+      heard.set(key, now)
+      return now
     }
     async function write(values: RegisterValue[]): Promise<Outcome> {
       // What isn't changed goes back as it was read. After a minute it is read again: another phone may have changed it.
+      const held = heard.get(key)
       const now = held && Date.now() - held.at < 60_000 ? held : await readList()
       const { list } = now
       if (values.some(({ reg }) => !list[reg])) return 'refused'
-      held = undefined // until the device has taken the changes
+      heard.delete(key) // until the device has taken the changes
       for (const { reg, val } of values) list[reg] = { ...list[reg], value: String(val) }
       const answer = await issued((how) => tell(1, { settingList: list }, how))
       if (!answer) return 'unanswered'
       if (!isZero(answer.settingAck)) return 'refused'
-      held = now
+      heard.set(key, now)
       return 'done'
     }
     const requests: Requests = {
