@@ -261,8 +261,11 @@ test('who closes the progress of an import with the Back key can go on, and hear
   await reading
 })
 
-test('a grid standard that was confirmed reaches its inverter although the page is left at once', async ({ page }) => {
+test('a grid standard that was confirmed is sent although the page is left at once, and a refusal is told', async ({
+  page,
+}) => {
   await openHybrid(page)
+  await page.route(/safeImp$/, (route) => route.fulfill({ json: { success: false, code: 2 } }))
   await section(page, 'Take over a grid standard').click()
   await section(page, 'Take over a grid standard').nth(1).click()
   const asked = hold(page, /devsettingimp/)
@@ -275,6 +278,7 @@ test('a grid standard that was confirmed reaches its inverter although the page 
   const sent = page.waitForRequest(/safeImp$/)
   await goOn()
   expect((await sent).postData()).toContain('inverterSn=HP20A0412')
+  await expect(page.getByText('has not taken over all of it')).toBeVisible()
 })
 
 test('an inverter takes over the values of the grid standard that is just being saved, and nothing older is written over them', async ({
