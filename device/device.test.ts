@@ -34,13 +34,21 @@ test('two quick saves of one register do not undo each other', async () => {
 })
 
 test('what shares a register is written back as the device holds it now', async () => {
-  const { device, written, words } = fake({ 76: 5 })
+  let outcome: Outcome = 'done'
+  const { device, written, words } = fake({ 76: 5 }, () => outcome)
   await device.read()
   vi.setSystemTime(Date.now() + 120_000)
   words[76] = 60 * 256 + 5 // by somebody else
   expect(await device.save(limited, [[limited, 7]])).toBe('done')
   expect(written).toEqual([[[76, 60 * 256 + 7]]])
   vi.useRealTimers()
+
+  outcome = 'busy'
+  await device.save(limited, [[limited, 8]])
+  words[76] = 70 * 256 + 7 // by the grid standard that it was taking over
+  outcome = 'done'
+  await device.save(limited, [[limited, 8]])
+  expect(written.at(-1)).toEqual([[76, 70 * 256 + 8]])
 })
 
 test('a choice goes out with what it needs, and its end with what that was', async () => {

@@ -1,5 +1,7 @@
-import { expect, test } from 'vitest'
-import { registersOf } from './standards.ts'
+import { afterEach, expect, test, vi } from 'vitest'
+import { followImport, registersOf } from './standards.ts'
+
+afterEach(() => void vi.useRealTimers())
 
 test.each([
   [
@@ -25,4 +27,20 @@ test.each([
     { reg: 32, val },
     { reg: 40, val: 1 },
   ])
+})
+
+test.each([
+  ['done', [0, 1, 1, 2]],
+  ['failed', [0, 'x', 'x', 1, 'x', 3]],
+  ['failed', [0, 'x', 'x', 'x', 'x', 'x']],
+])('an import is %s after the states %j, x for no answer', async (outcome, states) => {
+  vi.useFakeTimers()
+  const left = [...states]
+  const end = followImport(async () => {
+    const code = left.shift()
+    if (typeof code !== 'number') throw new TypeError('no network')
+    return { code }
+  })
+  await vi.runAllTimersAsync()
+  expect([await end, left]).toEqual([outcome, []])
 })

@@ -138,6 +138,8 @@ export function talkThrough(channel: Channel, isLeft: () => boolean) {
       const outcome = await channel.write(commands.length ? commands : words, manner, places)
       if (outcome === 'unanswered') return verify(words, places, clockSetTo)
       if (outcome === 'done') accept(words)
+      // The grid standard that it is taking over changes other values.
+      else if (outcome === 'busy') readAt = 0
       // It may have taken some of the registers before it refused one.
       else if (words.length > 1) void inTurn(load)
       return outcome

@@ -254,6 +254,31 @@ test('who closes the progress of an import with the Back key can go on, and hear
   await page.route(/paramSet$/, (route) => route.fulfill({ json: { success: false, code: 2 } }))
   await row(page, 'Home backup').getByRole('button', { name: 'Save' }).click()
   await expect(page.getByText('still taking over a grid standard')).toBeVisible()
+
+  // The page shows what it has changed in the end.
+  const reading = page.waitForRequest(/paramInit/)
+  await page.route(/safeImpStatus/, (route) => route.fulfill({ json: { code: 2 } }))
+  await reading
+})
+
+test('a grid standard that was confirmed is sent although the page is left at once, and a refusal is told', async ({
+  page,
+}) => {
+  await openHybrid(page)
+  await page.route(/safeImp$/, (route) => route.fulfill({ json: { success: false, code: 2 } }))
+  await section(page, 'Take over a grid standard').click()
+  await section(page, 'Take over a grid standard').nth(1).click()
+  const asked = hold(page, /devsettingimp/)
+  await page.getByRole('dialog').getByRole('button', { name: 'OK' }).click()
+  const goOn = await asked
+  await page.goBack()
+  await expect(page).toHaveURL(/inverter-setting/)
+  // By now another one could be in hand.
+  await page.evaluate(() => sessionStorage.setItem('sn', 'ANOTHER'))
+  const sent = page.waitForRequest(/safeImp$/)
+  await goOn()
+  expect((await sent).postData()).toContain('inverterSn=HP20A0412')
+  await expect(page.getByText('has not taken over all of it')).toBeVisible()
 })
 
 test('an inverter takes over the values of the grid standard that is just being saved, and nothing older is written over them', async ({

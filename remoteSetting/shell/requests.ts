@@ -4,10 +4,8 @@ import { settings } from '../../base/settings.ts'
 import { local, session } from '../../base/storage.ts'
 import type { Cloud } from '../../device/channels.ts'
 import { inHand } from '../../device/inHand.ts'
-import type { RegisterValue } from '../../device/places.ts'
 import { isWeb } from './platform.ts'
 import { servicesIn, type Reply } from '../../device/services.ts'
-import type { StandardValue } from '../../device/standards.ts'
 import { toLogin } from './session.ts'
 
 const tokenId = () => ({ tokenId: session('tokenId') })
@@ -117,24 +115,6 @@ export const readHidden = () => post('/settingnew/initModule', { ...dongle(), op
 export const writeHidden = (hidden: boolean) =>
   post('/settingnew/setModule', { ...dongle(), optType: 'hideSsid', value: hidden ? 1 : 0 })
 export const resetDongle = () => post('/settingnew/setModule', { ...dongle(), optType: 'factoryReset', value: 1 })
-
-/** This answer comes without the usual envelope. */
-export async function standardValues(safetyCode: number) {
-  const { inverterType } = inHand()
-  const reply: unknown = await post('/devsettingimp/list', { ...tokenId(), inverterType, safetyCode })
-  return Array.isArray(reply) ? (reply as StandardValue[]) : []
-}
-export const sendStandard = (taskId: string, safetyCode: number, registers: RegisterValue[]) =>
-  post('/settingnew/safeImp', {
-    optType: 'setReg',
-    num: 1,
-    ...device(),
-    deviceType: 1,
-    taskId,
-    safetyCode,
-    Data: JSON.stringify(registers),
-  })
-export const importState = (taskId: string) => post('/settingnew/safeImpStatus', { ...inverter(), taskId })
 
 interface RippleState {
   enable?: number
