@@ -97,6 +97,13 @@ test('no charger takes more current than it is rated at, through the cloud eithe
   await press(view, 'Save')
   await write
   await expect(view.getByText('Saved', { exact: true })).toBeVisible()
+
+  // Installers come here without an account, too.
+  await view.locator('html').evaluate(() => localStorage.removeItem('tokenId'))
+  await view.getByRole('link', { name: 'Data' }).click()
+  await view.getByRole('link', { name: 'Home' }).click()
+  await expect(view.getByRole('button', { name: 'Charging times' })).toBeVisible()
+  await expect(view.getByRole('button', { name: 'Maximum current' })).toBeHidden()
 })
 
 test('a home charger that is used elsewhere is started and stopped', async ({ page }) => {

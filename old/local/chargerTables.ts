@@ -3,6 +3,7 @@ import { pile, power } from '../../accessories/charger/facts.ts'
 import { setTimes, strengths } from '../../accessories/charger/groups.ts'
 import { boosts } from '../../accessories/charger/lists.ts'
 import { apartInWeek } from '../../accessories/charger/periods.ts'
+import { local } from '../../base/storage.ts'
 import { hourHigh, type Words } from '../../device/places.ts'
 import {
   choice,
@@ -94,9 +95,12 @@ export function firstFamily(): Family {
     ],
     settings: where(is(scene, 0, 2), [
       section('ChargingStrength', [strengths], is(scene, 0)),
-      section('MaximumCurrent', [
-        { ...custom(() => import('./ThroughCloud.vue'), { row: maximum }), fields: [maximum] },
-      ]),
+      section(
+        'MaximumCurrent',
+        [{ ...custom(() => import('./ThroughCloud.vue'), { row: maximum }), fields: [maximum] }],
+        // Whoever came here without logging in has no cloud.
+        () => local('tokenId'),
+      ),
       boost(11),
       section('ChargeWindow', setTimes),
       schedules(100),
