@@ -144,14 +144,25 @@ test('where no prices can be taken over, a schedule keeps its own periods', asyn
   await expect(view.getByText('Fixed price').first()).toBeVisible()
 })
 
-test('a template shows what it holds, and goes when it is deleted', async ({ page }) => {
+test('a template shows what it holds, and goes when it is deleted, also where the list is closed at once', async ({
+  page,
+}) => {
   const view = await openPage(page, 'Tou template list', 'Owner')
   await press(view, 'Cheap nights')
   await view.getByRole('button', { name: '01/01 – 12/31' }).click()
   await expect(view.getByText('Charge the battery to: 90 %; Maximum charge power: 3000 W')).toBeVisible()
   await press(view, 'Back')
   await choose(view, 'Delete')
+  const deleting = hold(page, /deleteTouUserTemplate/)
   await view.getByRole('dialog').getByRole('button', { name: 'Delete' }).click()
+  const goOn = await deleting
+  await page.getByTitle('Back', { exact: true }).click()
+  await expect(view.getByRole('button', { name: 'Cheap nights' })).toBeVisible()
+  await press(view, 'Back')
+  await expect(view.getByText('Saving the setting…')).toBeVisible()
+  await goOn()
+  await expect(page.locator('iframe')).toHaveCount(0)
+  await openPage(page, 'Tou template list')
   await expect(view.getByText('No templates yet')).toBeVisible()
 })
 
