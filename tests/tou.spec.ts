@@ -144,6 +144,20 @@ test('where no prices can be taken over, a schedule keeps its own periods', asyn
   await expect(view.getByText('Fixed price').first()).toBeVisible()
 })
 
+test('a schedule stays with its template when its page is read anew', async ({ page }) => {
+  await readCalls(page)
+  await changeAnswer(page, /getTouInfo/, (result) => ({ ...result, touPeriodType: 4, touTemplateId: '1' }))
+  const view = await openPage(page, 'Tou list', 'Owner')
+  await press(view, 'TOU: Cheap nights')
+  const templates = hold(page, /getTouUserTemplatePage/)
+  await choose(view, 'Edit TOU schedule')
+  await templates
+  await view.locator('html').evaluate(() => dispatchEvent(new Event('online')))
+  const saved = page.waitForRequest(/saveTouStrategy/)
+  await press(view, 'Save')
+  expect((await saved).postDataJSON()).toMatchObject({ touPeriodType: 4, touTemplateId: '1' })
+})
+
 test('a template shows what it holds, and goes when it is deleted, also where the list is closed at once', async ({
   page,
 }) => {
