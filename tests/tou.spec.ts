@@ -1,5 +1,5 @@
 import { expect, type FrameLocator, test } from '@playwright/test'
-import { atLast, badDay, changeAnswer, desk, hold, openPage, press, readCalls } from './phone.ts'
+import { atLast, badDay, changeAnswer, desk, hold, openPage, press, readCalls, worldOf } from './phone.ts'
 
 test.use(desk)
 
@@ -142,6 +142,19 @@ test('where no prices can be taken over, a schedule keeps its own periods', asyn
   await expect(view.getByText('This plant has no electricity prices yet')).toBeVisible()
   await view.getByRole('dialog').getByRole('button').last().click()
   await expect(view.getByText('Fixed price').first()).toBeVisible()
+
+  // Who has gone back meanwhile isn't asked on the page before.
+  const prices = `/cloud/${await worldOf(page)}/helvan/v1/elecPrice/deletePrice`
+  await page.request.post(prices, { headers: { token: 'owner' }, data: { siteId: '100001' } })
+  await openPage(page, 'Tou list')
+  await press(view, 'Create TOU schedule')
+  const asked = hold(page, /importElecTimePeriod/)
+  await follow()
+  const goOn = await asked
+  await page.getByTitle('Back', { exact: true }).click()
+  await expect(view.getByRole('heading', { name: 'TOU: Cheap nights' })).toBeVisible()
+  await goOn().catch(() => {}) // it may no longer be waited for
+  await expect(view.getByRole('dialog').waitFor({ timeout: 1000 })).rejects.toThrow()
 })
 
 test('a schedule stays with its template when its page is read anew', async ({ page }) => {
