@@ -107,6 +107,7 @@ test('a scene is made, found again, changed and deleted', async ({ page }) => {
 
   await view.getByRole('button', { name: /^Action/ }).click()
   await view.getByRole('button', { name: /^Device/ }).click()
+  await page.route(/sys\/dictory/, (route) => route.abort(), { times: 1 }) // some devices have no words of their own
   await view.getByRole('button', { name: /^Wendra/ }).click()
   await view.getByRole('radio', { name: 'Device charging' }).click()
   await enter('Charge power', '5')
