@@ -171,6 +171,33 @@ test('a schedule stays with its template when its page is read anew', async ({ p
   expect((await saved).postDataJSON()).toMatchObject({ touPeriodType: 4, touTemplateId: '1' })
 })
 
+test('an inverter that is being taken away from a schedule isn’t saved with it again', async ({ page }) => {
+  await readCalls(page)
+  const view = await openPage(page, 'Tou list', 'Owner')
+  await press(view, 'TOU: Cheap nights')
+  await choose(view, 'Edit TOU schedule')
+  const inverters = view.getByRole('button', { name: /^Controlled devices/ })
+  await inverters.click()
+  const remove = async () => {
+    await view.getByRole('button', { name: /HB0000011/ }).click()
+    await view.getByRole('dialog').getByRole('button', { name: 'Remove' }).click()
+  }
+  await badDay(page, 'Nothing can be saved')
+  await remove()
+  await expect(view.getByRole('alert')).toContainText('refused')
+  await badDay(page, 'Nothing can be saved')
+  const removing = hold(page, /deleteTouDevice/)
+  await remove()
+  const goOn = await removing
+  await page.getByTitle('Back', { exact: true }).click()
+  await expect(inverters).toContainText('Please select')
+  const saved = page.waitForRequest(/saveTouStrategy/)
+  await press(view, 'Save')
+  expect((await saved).postDataJSON().deviceSnSet).toEqual([])
+  await goOn()
+  await expect(view.getByText('Edited')).toBeVisible()
+})
+
 test('a template shows what it holds, and goes when it is deleted, also where the list is closed at once', async ({
   page,
 }) => {
