@@ -216,6 +216,21 @@ test('who goes back while the smart schedule is being switched on still gets it'
   await expect(home.getByText('The smart schedule is off')).toBeHidden()
   await goOn()
   await expect(home.getByText('Forced charging').first()).toBeVisible()
+
+  // Who opens its settings again while they are being saved goes on with the new ones.
+  const capacity = home.getByRole('textbox')
+  const edit = () => home.getByRole('button', { name: 'Edit' }).nth(1).click()
+  await press(home, 'Settings')
+  await edit()
+  await capacity.fill('12')
+  const setting = hold(page, /updateInverterSetting/)
+  await press(home, 'Save')
+  const finish = await setting
+  await page.getByTitle('Back', { exact: true }).click()
+  await press(home, 'Settings')
+  setTimeout(finish, 1000)
+  await edit()
+  await expect(capacity).toHaveValue('12')
 })
 
 test('a capacity that was left empty is sent as none', async ({ page }) => {
