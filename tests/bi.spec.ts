@@ -30,6 +30,7 @@ test('an owner hands the smart loads to the box, and sees it when that fails', a
 
 test('a site is registered with the operator of its grid', async ({ page }) => {
   const view = await openPage(page, 'Flexible exports', 'Owner')
+  await page.route(/getNmiCheckSum/, (route) => route.abort())
   await view.getByLabel('NMI').fill('4102000001')
   for (const [name, option] of [
     ['Region', 'Victoria'],
@@ -39,8 +40,14 @@ test('a site is registered with the operator of its grid', async ({ page }) => {
     await view.getByText(option).click()
     await view.getByRole('button', { name: 'Confirm' }).click()
   }
-  await view.getByRole('button', { name: 'Register' }).click()
-  await view.locator('.base-popup').getByRole('button', { name: 'Register' }).click()
+  const register = async () => {
+    await view.getByRole('button', { name: 'Register' }).click()
+    await view.locator('.base-popup').getByRole('button', { name: 'Register' }).click()
+  }
+  await register()
+  await expect(view.getByRole('alert')).toContainText('The request failed') // and not the registration
+  await page.unroute(/getNmiCheckSum/)
+  await register()
   await expect(view.getByText(/^Registered\./)).toBeVisible()
   await press(view, 'Confirm')
   await expect(view.getByText('LFDI')).toBeVisible()

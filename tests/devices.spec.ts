@@ -381,7 +381,11 @@ test('a dongle that can replace no other takes over no warranty', async ({ page 
   page.on('request', (request) => request.method() === 'POST' && sent.push(request.url().split('/').at(-1)!))
   await answerWith(page, /checkModule/, false)
   const pair = { category: '2', appScanSn: 'WF0000021' }
+  const asked = hold(page, /queryWsnBaseInfo/)
   await open(page, '/replace/detail', { ...home, ...pair, token: 'installer', appType: '2' })
+  await asked
+  // The phone comes back from scanning it.
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
   await expect(page.getByRole('radio')).toHaveText(/WF0000021/)
   await page.getByRole('button', { name: 'Replace', exact: true }).click()
   await page.getByRole('button', { name: 'Confirm' }).click()

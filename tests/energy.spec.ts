@@ -107,6 +107,7 @@ test('a scene is made, found again, changed and deleted', async ({ page }) => {
 
   await view.getByRole('button', { name: /^Action/ }).click()
   await view.getByRole('button', { name: /^Device/ }).click()
+  await page.route(/sys\/dictory/, (route) => route.abort(), { times: 1 }) // some devices have no words of their own
   await view.getByRole('button', { name: /^Wendra/ }).click()
   await view.getByRole('radio', { name: 'Device charging' }).click()
   await enter('Charge power', '5')
@@ -215,6 +216,21 @@ test('who goes back while the smart schedule is being switched on still gets it'
   await expect(home.getByText('The smart schedule is off')).toBeHidden()
   await goOn()
   await expect(home.getByText('Forced charging').first()).toBeVisible()
+
+  // Who opens its settings again while they are being saved goes on with the new ones.
+  const capacity = home.getByRole('textbox')
+  const edit = () => home.getByRole('button', { name: 'Edit' }).nth(1).click()
+  await press(home, 'Settings')
+  await edit()
+  await capacity.fill('12')
+  const setting = hold(page, /updateInverterSetting/)
+  await press(home, 'Save')
+  const finish = await setting
+  await page.getByTitle('Back', { exact: true }).click()
+  await press(home, 'Settings')
+  setTimeout(finish, 1000)
+  await edit()
+  await expect(capacity).toHaveValue('12')
 })
 
 test('a capacity that was left empty is sent as none', async ({ page }) => {

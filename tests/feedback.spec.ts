@@ -21,7 +21,17 @@ test('a problem with a device is reported', async ({ page }) => {
   await page.getByTitle('Back', { exact: true }).click()
   await listed
   await goOn()
-  await expect(view.getByText('No live data since noon')).toBeVisible()
+  const reports = view.getByText('No live data since noon')
+  await expect(reports).toBeVisible()
+
+  // The same of another device, which doesn't get through at first.
+  await press(view, 'Submit')
+  await view.getByRole('textbox', { name: 'Problem description' }).fill('No live data since noon')
+  await page.route(/createTicket/, (route) => route.abort(), { times: 1 })
+  await press(view, 'Submit')
+  await expect(view.getByRole('alert')).toBeVisible()
+  await press(view, 'Submit')
+  await expect(reports).toHaveCount(2)
 })
 
 test('a picture that hangs can be taken away, and the problem is reported without it', async ({ page }) => {

@@ -1,5 +1,5 @@
 import { expect, type FrameLocator, test } from '@playwright/test'
-import { atLast, badDay, changeAnswer, desk, hold, openPage, press, readCalls } from './phone.ts'
+import { atLast, badDay, changeAnswer, desk, hold, openPage, press, readCalls, worldOf } from './phone.ts'
 
 test.use(desk)
 
@@ -142,16 +142,81 @@ test('where no prices can be taken over, a schedule keeps its own periods', asyn
   await expect(view.getByText('This plant has no electricity prices yet')).toBeVisible()
   await view.getByRole('dialog').getByRole('button').last().click()
   await expect(view.getByText('Fixed price').first()).toBeVisible()
+
+  // Who has gone back meanwhile isn't asked on the page before.
+  const prices = `/cloud/${await worldOf(page)}/helvan/v1/elecPrice/deletePrice`
+  await page.request.post(prices, { headers: { token: 'owner' }, data: { siteId: '100001' } })
+  await openPage(page, 'Tou list')
+  await press(view, 'Create TOU schedule')
+  const asked = hold(page, /importElecTimePeriod/)
+  await follow()
+  const goOn = await asked
+  await page.getByTitle('Back', { exact: true }).click()
+  await expect(view.getByRole('heading', { name: 'TOU: Cheap nights' })).toBeVisible()
+  await goOn().catch(() => {}) // it may no longer be waited for
+  await expect(view.getByRole('dialog').waitFor({ timeout: 1000 })).rejects.toThrow()
 })
 
-test('a template shows what it holds, and goes when it is deleted', async ({ page }) => {
+test('a schedule stays with its template when its page is read anew', async ({ page }) => {
+  await readCalls(page)
+  await changeAnswer(page, /getTouInfo/, (result) => ({ ...result, touPeriodType: 4, touTemplateId: '1' }))
+  const view = await openPage(page, 'Tou list', 'Owner')
+  await press(view, 'TOU: Cheap nights')
+  const templates = hold(page, /getTouUserTemplatePage/)
+  await choose(view, 'Edit TOU schedule')
+  await templates
+  await view.locator('html').evaluate(() => dispatchEvent(new Event('online')))
+  const saved = page.waitForRequest(/saveTouStrategy/)
+  await press(view, 'Save')
+  expect((await saved).postDataJSON()).toMatchObject({ touPeriodType: 4, touTemplateId: '1' })
+})
+
+test('an inverter that is being taken away from a schedule isn’t saved with it again', async ({ page }) => {
+  await readCalls(page)
+  const view = await openPage(page, 'Tou list', 'Owner')
+  await press(view, 'TOU: Cheap nights')
+  await choose(view, 'Edit TOU schedule')
+  const inverters = view.getByRole('button', { name: /^Controlled devices/ })
+  await inverters.click()
+  const remove = async () => {
+    await view.getByRole('button', { name: /HB0000011/ }).click()
+    await view.getByRole('dialog').getByRole('button', { name: 'Remove' }).click()
+  }
+  await badDay(page, 'Nothing can be saved')
+  await remove()
+  await expect(view.getByRole('alert')).toContainText('refused')
+  await badDay(page, 'Nothing can be saved')
+  const removing = hold(page, /deleteTouDevice/)
+  await remove()
+  const goOn = await removing
+  await page.getByTitle('Back', { exact: true }).click()
+  await expect(inverters).toContainText('Please select')
+  const saved = page.waitForRequest(/saveTouStrategy/)
+  await press(view, 'Save')
+  expect((await saved).postDataJSON().deviceSnSet).toEqual([])
+  await goOn()
+  await expect(view.getByText('Edited')).toBeVisible()
+})
+
+test('a template shows what it holds, and goes when it is deleted, also where the list is closed at once', async ({
+  page,
+}) => {
   const view = await openPage(page, 'Tou template list', 'Owner')
   await press(view, 'Cheap nights')
   await view.getByRole('button', { name: '01/01 – 12/31' }).click()
   await expect(view.getByText('Charge the battery to: 90 %; Maximum charge power: 3000 W')).toBeVisible()
   await press(view, 'Back')
   await choose(view, 'Delete')
+  const deleting = hold(page, /deleteTouUserTemplate/)
   await view.getByRole('dialog').getByRole('button', { name: 'Delete' }).click()
+  const goOn = await deleting
+  await page.getByTitle('Back', { exact: true }).click()
+  await expect(view.getByRole('button', { name: 'Cheap nights' })).toBeVisible()
+  await press(view, 'Back')
+  await expect(view.getByText('Saving the setting…')).toBeVisible()
+  await goOn()
+  await expect(page.locator('iframe')).toHaveCount(0)
+  await openPage(page, 'Tou template list')
   await expect(view.getByText('No templates yet')).toBeVisible()
 })
 
