@@ -288,6 +288,21 @@ test('a page that is opened during a save reads the device after the last step o
   expect(opened.image.at(76)).toBe(7)
 })
 
+test('what needs the device to be read again is saved although its page is left right after another save', async () => {
+  const { device } = fake({ 76: 0 })
+  await device.read()
+  const { read } = device.channel
+  let leave = () => {}
+  const left = new Promise<undefined>((resolve) => (leave = () => resolve(undefined)))
+  Object.assign(device.channel, { readsBack: true, read: (isNeeded?: boolean) => (isNeeded ? read() : left) })
+  const saved = wishing(device)(limited, 7)
+  const isKnown = device.renew()
+  await saved
+  device.leave()
+  leave()
+  expect(await isKnown).toBe(true)
+})
+
 test('however often a phone wakes up beside a silent device, one more question to it is waiting', async () => {
   let asked = 0
   const { device } = fake({ 76: 5 }, undefined, () => ++asked > 1)

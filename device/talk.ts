@@ -70,11 +70,11 @@ export function talkThrough(channel: Channel, isLeft: () => boolean) {
     return true
   }
 
-  const loadAgain = (isNeeded?: boolean) =>
+  const loadAgain = () =>
     (waiting ??= inTurn(async () => {
       if (!told.length) return load().finally(() => (waiting = undefined))
       waiting = undefined
-      return load([], isNeeded)
+      return load()
     }))
 
   /** After a write without an answer: reads the device to see whether it took the values. */
@@ -94,7 +94,7 @@ export function talkThrough(channel: Channel, isLeft: () => boolean) {
     if (!channel.readsBack) return
     readAt = 0
     // The values are saved: nobody waits for this read. Where the page was left, the next one reads the device itself.
-    if (!isLeft()) void loadAgain(false)
+    void allSaved().then(() => isLeft() || loadAgain())
   }
 
   const isOld = (age = 60_000) => Date.now() - readAt > age
