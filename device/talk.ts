@@ -56,7 +56,10 @@ export function talkThrough(channel: Channel, isLeft: () => boolean) {
   }
 
   /** Ends with all saves, those of other pages too. Between two steps of one, the device would tell old values. */
-  const allSaved = async () => void (await turns.saved)
+  async function allSaved() {
+    let known: typeof turns.saved
+    while (known !== turns.saved) await (known = turns.saved)
+  }
 
   /** `doubted` was written without an answer: it counts as unread, unless this answer tells it. */
   async function load(doubted: RegisterValue[] = [], isNeeded = saves > 0) {
