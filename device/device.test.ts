@@ -288,6 +288,17 @@ test('a page that is opened during a save reads the device after the last step o
   expect(opened.image.at(76)).toBe(7)
 })
 
+test('who comes back to a page while the next one is still being saved writes nothing old over that', async () => {
+  const { device, words } = fake({ 76: 0 })
+  const channel = { ...device.channel, turns: { last: Promise.resolve() } }
+  const [back, left] = [openDevice(channel), openDevice(channel)]
+  await Promise.all([back.read(), left.read()])
+  void wishing(left)(limit, 80)
+  void back.look()
+  await wishing(back)(limited, 7)
+  expect(words[76]).toBe(80 * 256 + 7)
+})
+
 test('what needs the device to be read again is saved although its page is left right after another save', async () => {
   const { device } = fake({ 76: 0 })
   await device.read()

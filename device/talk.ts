@@ -55,8 +55,12 @@ export function talkThrough(channel: Channel, isLeft: () => boolean) {
     return step
   }
 
-  /** Ends with all saves, those of other pages too. Between two steps of one, the device would tell old values. */
+  /**
+   * Ends with all saves, those of other pages too: between two steps of one, the device would tell old values. Until it
+   * is read after them, what is known of it counts as old.
+   */
   async function allSaved() {
+    if (readAt < Infinity) readAt = 0
     let known: typeof turns.saved
     while (known !== turns.saved) await (known = turns.saved)
   }
@@ -94,10 +98,8 @@ export function talkThrough(channel: Channel, isLeft: () => boolean) {
 
   function accept(words: RegisterValue[]) {
     image.accept(words)
-    if (!channel.readsBack) return
-    readAt = 0
     // The values are saved: nobody waits for this read. Where the page was left, the next one reads the device itself.
-    void allSaved().then(() => isLeft() || loadAgain())
+    if (channel.readsBack) void allSaved().then(() => isLeft() || loadAgain())
   }
 
   const isOld = (age = 60_000) => Date.now() - readAt > age
