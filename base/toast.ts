@@ -12,6 +12,8 @@ export type ToastKind = keyof typeof pictures
 
 let box: HTMLElement | undefined
 let timer = 0
+/** For a success that waits until the failure before it was read. */
+let waiting = 0
 let areHidden = false
 /** True until the code that has shown a message has run through. */
 let isNew = false
@@ -46,18 +48,22 @@ function draw(text: string, kind: ToastKind, way?: Way) {
 }
 
 export function closeToast() {
+  clearTimeout(waiting)
   clearTimeout(timer)
   box?.remove()
   box = undefined
 }
+
+/** How long a failure still has to stand there until somebody can have read it. */
+const unread = () => (box?.classList.contains('error') ? shownAt + 1000 - performance.now() : 0)
 
 /**
  * Removes the last message, as something else begins. A failure that nobody can have read yet stays: it is about what
  * was being saved while the user was already busy with the next thing.
  */
 export function closeRead() {
-  const isFailure = box?.classList.contains('error')
-  if (!isNew && !(isFailure && performance.now() - shownAt < 1000)) closeToast()
+  clearTimeout(waiting)
+  if (!isNew && unread() <= 0) closeToast()
 }
 
 /** What is told while the phone sleeps stays until that has been awake for as long. */
@@ -70,8 +76,12 @@ function closeAfter(ms: number, mine = box) {
 
 /** Shows a short message that closes by itself. A newer one replaces it. */
 export function toast(text: string, kind: ToastKind = 'plain', ms = 3000, way?: Way) {
+  if (kind === 'success') {
+    succeeded()
+    clearTimeout(waiting)
+    if (unread() > 0) return void (waiting = window.setTimeout(toast, unread(), text, kind, ms, way))
+  }
   closeToast()
-  if (kind === 'success') succeeded()
   if (areHidden) return
   // Before the covers of `busy`: the styles hide the spinner of a cover that follows a message.
   document.body.prepend((box = draw(text, kind, way)))
