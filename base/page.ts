@@ -168,7 +168,7 @@ export function usePage(life: Life = {}) {
 
       /** What is on its way isn't asked for anew, but may be, as when the phone has a network again. */
       async function arrival() {
-        if (!loaded.loading) void loaded.reload()
+        if (!loaded.loading) void load()
         while (loaded.loading) await asking
       }
 
