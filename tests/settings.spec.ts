@@ -129,7 +129,9 @@ test('that a value was refused can be read, although the next one is saved right
     const from = await until(true)
     return (await until(false)) - from
   })
-  await levels.getByRole('button', { name: 'Save' }).evaluateAll((buttons) => buttons.forEach((one) => one.click()))
+  await levels
+    .getByRole('button', { name: 'Save' })
+    .evaluateAll((buttons) => buttons.forEach((one) => (one as HTMLElement).click()))
   await expect(page.getByText('Saved', { exact: true })).toBeVisible()
   expect(await stands).toBeGreaterThan(900)
 })
