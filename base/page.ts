@@ -168,7 +168,7 @@ export function usePage(life: Life = {}) {
 
       /** Waits for the request under way, and for the one that replaces it if the phone comes online meanwhile. */
       async function arrival() {
-        if (!loaded.loading) void loaded.reload()
+        if (!loaded.loading) void load()
         while (loaded.loading) await asking
       }
 

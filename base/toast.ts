@@ -12,6 +12,8 @@ export type ToastKind = keyof typeof pictures
 
 let box: HTMLElement | undefined
 let timer = 0
+/** For a success that waits until the failure before it was read. */
+let waiting = 0
 let areHidden = false
 let shownAt = -Infinity
 const covers = new Set<HTMLElement>()
@@ -44,18 +46,22 @@ function draw(text: string, kind: ToastKind, way?: Way) {
 }
 
 export function closeToast() {
+  clearTimeout(waiting)
   clearTimeout(timer)
   box?.remove()
   box = undefined
 }
+
+/** How long a failure still has to stand there until somebody can have read it. */
+const unread = () => (box?.classList.contains('error') ? shownAt + 1000 - performance.now() : 0)
 
 /**
  * Removes the last message, as something else begins. A failure that nobody can have read yet stays: that has failed at
  * once, or it was a save that ended while the user was already doing the next thing.
  */
 export function closeRead() {
-  const isUnread = box?.classList.contains('error') && performance.now() - shownAt < 1000
-  if (!isUnread) closeToast()
+  clearTimeout(waiting)
+  if (unread() <= 0) closeToast()
 }
 
 /** A message that comes while the phone sleeps is shown for its full time once that wakes up. */
@@ -68,8 +74,12 @@ function closeAfter(ms: number, mine = box) {
 
 /** Shows a short message that closes by itself. A newer one replaces it. */
 export function toast(text: string, kind: ToastKind = 'plain', ms = 3000, way?: Way) {
+  if (kind === 'success') {
+    succeeded()
+    clearTimeout(waiting)
+    if (unread() > 0) return void (waiting = window.setTimeout(toast, unread(), text, kind, ms, way))
+  }
   closeToast()
-  if (kind === 'success') succeeded()
   if (areHidden) return
   // Before the covers of `busy`: the styles hide the spinner of a cover that follows a message.
   document.body.prepend((box = draw(text, kind, way)))

@@ -294,6 +294,32 @@ test('a page that is opened during a save reads the device after the last step o
   expect(opened.image.at(76)).toBe(7)
 })
 
+test('who comes back to a page while the next one is still being saved writes nothing old over that', async () => {
+  const { device, words } = fake({ 76: 0 })
+  const channel = { ...device.channel, turns: { last: Promise.resolve() } }
+  const [back, left] = [openDevice(channel), openDevice(channel)]
+  await Promise.all([back.read(), left.read()])
+  void left.apply(limit, 80)
+  void back.look()
+  await back.apply(limited, 7)
+  expect(words[76]).toBe(80 * 256 + 7)
+})
+
+test('what needs the device to be read again is saved although its page is left right after another save', async () => {
+  const { device } = fake({ 76: 0 })
+  await device.read()
+  const { read } = device.channel
+  let leave = () => {}
+  const left = new Promise<undefined>((resolve) => (leave = () => resolve(undefined)))
+  Object.assign(device.channel, { readsBack: true, read: (isNeeded?: boolean) => (isNeeded ? read() : left) })
+  const saved = device.apply(limited, 7)
+  const isKnown = device.renew()
+  await saved
+  device.leave()
+  leave()
+  expect(await isKnown).toBe(true)
+})
+
 test('however often a phone wakes up beside a silent device, one more question to it is waiting', async () => {
   let asked = 0
   const { device } = fake({ 76: 5 }, undefined, () => ++asked > 1)

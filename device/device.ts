@@ -102,12 +102,12 @@ export function openDevice(channel: Channel) {
     read(): Promise<boolean> {
       if (reading) return reading
       if (state.value === 'new') state.value = 'reading'
-      const before = [...drafts]
+      const [typed, listed] = [[...drafts], [...lists]]
       const load = async () => {
         if (left) return false
         talk.forget()
-        for (const [field, value] of before) if (drafts.get(field) === value) drafts.delete(field)
-        lists.clear()
+        for (const [field, value] of typed) if (drafts.get(field) === value) drafts.delete(field)
+        for (const [row, list] of listed) if (lists.get(row) === list) lists.delete(row)
         texts.clear()
         state.value = 'reading'
         const found = await talk.load()

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import type { Channel } from './channels.ts'
 import { openDevice } from './device.ts'
-import { bits, hourHigh } from './places.ts'
+import { bits, hourHigh, placeOf } from './places.ts'
 import { list, marks, time, type Slots } from './rows.ts'
 import { apart, editSlot, inTurn, readSlots, saveList, writeSlot, writeSlots } from './slots.ts'
 
@@ -113,6 +113,24 @@ test('what is changed in a list while it is being saved, and saved too, follows'
   device.lists.set(row, { from, to: [...to, [at(10), at(11), 1]] })
   expect(await Promise.all([first, saveList(row, device)])).toEqual(['done', undefined])
   expect([written.length, device.lists.has(row), readSlots(slots, device.image.at)!.size]).toEqual([2, false, 2])
+})
+
+test('what is changed in a list while a page that was pulled down waits for a save stays, and can be saved', async () => {
+  const { device, slots, written } = await open()
+  const row = list(slots)
+  const from = [...readSlots(slots, device.image.at)!.values()]
+  const change = (day: number) => {
+    device.lists.set(row, { from, to: [[at(8), at(9), day]] })
+    return saveList(row, device)
+  }
+  void device.write([[placeOf(30), 1]])
+  const reading = device.read()
+  expect(await Promise.all([change(1), change(2)])).toEqual(['done', undefined])
+  expect(written.at(-1)).toContainEqual([12, 2])
+  const unsaved = { from, to: [] }
+  device.lists.set(row, unsaved)
+  await reading
+  expect(device.lists.get(row)).toBe(unsaved)
 })
 
 test('a list that the device has told only in part is neither written over nor dropped', async () => {

@@ -57,9 +57,14 @@ export function talkThrough(channel: Channel, isLeft: () => boolean) {
 
   /**
    * Resolves once all saves have ended, those of other pages too: between two steps of a save the device still has old
-   * values. A save that waited for this would wait for itself.
+   * values. Until it is read after them, what is known of it counts as old. A save that waited for this would wait for
+   * itself.
    */
-  const allSaved = async () => void (await turns.saved)
+  async function allSaved() {
+    if (readAt < Infinity) readAt = 0
+    let known: typeof turns.saved
+    while (known !== turns.saved) await (known = turns.saved)
+  }
 
   /** What is `doubted` was written without an answer. It counts as unread, unless the device tells it now. */
   async function load(doubted: RegisterValue[] = []) {

@@ -112,6 +112,30 @@ test('a value that is saved while another one is still under way follows it', as
   await expect.poll(() => written).toEqual([33, 34])
 })
 
+test('that a value was refused can be read, although the next one is saved right after it', async ({ page }) => {
+  await open(page, '/dorvisapollvbasic')
+  for (const name of ['Feed-in priority', 'Self-use']) await section(page, name).click()
+  const levels = row(page, 'Minimum SOC')
+  for (const index of [0, 1]) {
+    await expect(levels.nth(index).getByLabel('Minimum SOC')).not.toHaveValue('')
+    await levels.nth(index).getByLabel('Minimum SOC').fill('31')
+  }
+  await page.route(/paramSet/, (route) => route.fulfill({ json: { success: false } }), { times: 1 })
+  const stands = page.evaluate(async () => {
+    const until = async (isThere: boolean) => {
+      while (!!document.querySelector('.toast.error') !== isThere) await new Promise(requestAnimationFrame)
+      return performance.now()
+    }
+    const from = await until(true)
+    return (await until(false)) - from
+  })
+  await levels
+    .getByRole('button', { name: 'Save' })
+    .evaluateAll((buttons) => buttons.forEach((one) => (one as HTMLElement).click()))
+  await expect(page.getByText('Saved', { exact: true })).toBeVisible()
+  expect(await stands).toBeGreaterThan(900)
+})
+
 test('a wheel that is asked for while the device is being read begins at what that holds', async ({ page }) => {
   const reading = hold(page, /paramInit/)
   await open(page, '/dorvisapollvset')
