@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test'
-import { desk, hold, loseAnswer, openPage, press } from './phone.ts'
+import { desk, hold, loseAnswer, openPage, press, pullDown } from './phone.ts'
 
 test.use(desk)
 
@@ -34,4 +34,26 @@ test('a card is added to the site that was chosen, and no card twice', async ({ 
   await listThem()
   const name = view.getByLabel('Name of the card')
   await expect(name).toHaveValue('')
+})
+
+test('the chosen site stays when its page is pulled down, which closes once a card has arrived', async ({ page }) => {
+  const view = await openPage(page, 'Charge cards')
+  await press(view, 'Site Our home')
+  await view.getByText('Cabin by the lake').click()
+  await press(view, 'OK')
+  const sites = page.waitForResponse(/getWhiteSiteList/)
+  await pullDown(view.getByText('987654321'))
+  await sites
+  await press(view, 'Add')
+  await press(view, 'Type its number')
+  await view.getByLabel('Card number').fill('555')
+  const add = hold(page, /chargecard\/add/)
+  await press(view, 'OK')
+  const goOn = await add
+  await page.getByTitle('Back', { exact: true }).click()
+  await expect(view.getByText('Cabin by the lake')).toBeVisible()
+  await press(view, 'Back')
+  await expect(view.getByText('Saving the setting')).toBeVisible()
+  await goOn()
+  await expect(page.locator('iframe')).toHaveCount(0)
 })
