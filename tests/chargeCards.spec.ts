@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test'
-import { desk, hold, loseAnswer, openPage, press } from './phone.ts'
+import { desk, hold, loseAnswer, openPage, press, pullDown } from './phone.ts'
 
 test.use(desk)
 
@@ -47,4 +47,26 @@ test('that a card was renamed can be read although the list is not loaded again'
   await view.locator('html').evaluate(() => new Promise(requestAnimationFrame))
   await expect(view.getByText('Saved')).toBeVisible()
   await expect(view.getByText('Van')).toBeVisible()
+})
+
+test('the chosen site stays when its page is pulled down, which closes once a card has arrived', async ({ page }) => {
+  const view = await openPage(page, 'Charge cards')
+  await press(view, 'Site Our home')
+  await view.getByText('Cabin by the lake').click()
+  await press(view, 'OK')
+  const sites = page.waitForResponse(/getWhiteSiteList/)
+  await pullDown(view.getByText('987654321'))
+  await sites
+  await press(view, 'Add')
+  await press(view, 'Type its number')
+  await view.getByLabel('Card number').fill('555')
+  const add = hold(page, /chargecard\/add/)
+  await press(view, 'OK')
+  const goOn = await add
+  await page.getByTitle('Back', { exact: true }).click()
+  await expect(view.getByText('Cabin by the lake')).toBeVisible()
+  await press(view, 'Back')
+  await expect(view.getByText('Saving the setting')).toBeVisible()
+  await goOn()
+  await expect(page.locator('iframe')).toHaveCount(0)
 })

@@ -1,5 +1,5 @@
 import { expect, test, type Page } from '@playwright/test'
-import { atLast, badDay, desk, hold, openPage, press, readCalls } from './phone.ts'
+import { atLast, badDay, desk, hold, openPage, press, pullDown, readCalls } from './phone.ts'
 
 test.use(desk)
 
@@ -142,12 +142,8 @@ test('pulled down, its pages ask the pump itself how it runs', async ({ page }) 
   await readCalls(page)
   const view = await openPage(page, 'Heat pump basic detail', 'Owner')
   await expect(view.getByText('Thermo 8')).toBeVisible()
-  const { x, y } = (await view.getByText('Thermo 8').boundingBox())!
   const asked = page.waitForRequest(/setPump\/init$/)
-  await page.mouse.move(x, y)
-  await page.mouse.down()
-  await page.mouse.move(x, y + 200, { steps: 4 })
-  await page.mouse.up()
+  await pullDown(view.getByText('Thermo 8'))
   expect((await asked).postDataJSON().queryCodes).toEqual([1])
 })
 

@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test'
-import { badDay, desk, hold, openPage, press } from './phone.ts'
+import { badDay, desk, hold, openPage, press, pullDown } from './phone.ts'
 
 test.use(desk)
 
@@ -45,12 +45,10 @@ test('an opened message is read, and access is accepted once the cloud agrees', 
 
 test('messages that are pulled down show that they load, until they are there', async ({ page }) => {
   const view = await openPage(page, 'Message list')
-  const { x, y } = (await view.getByRole('button', { name: /New firmware/ }).boundingBox())!
+  const message = view.getByRole('button', { name: /New firmware/ })
+  await message.waitFor()
   const asked = hold(page, /msgPage/)
-  await page.mouse.move(x + 20, y + 20)
-  await page.mouse.down()
-  await page.mouse.move(x + 20, y + 200, { steps: 4 })
-  await page.mouse.up()
+  await pullDown(message)
   const goOn = await asked
   const sign = view.locator('.pull.busy')
   await expect(sign).toBeVisible()

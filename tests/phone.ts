@@ -120,6 +120,17 @@ export async function tapTwice(button: Locator, gap = 0.15) {
   }
 }
 
+/** Pulls a page down with a finger that begins here. */
+export async function pullDown(from: Locator) {
+  const { mouse } = from.page()
+  await from.click({ trial: true }) // waits until nothing lies over it
+  const { x, y } = (await from.boundingBox())!
+  await mouse.move(x, y)
+  await mouse.down()
+  await mouse.move(x, y + 200, { steps: 4 })
+  await mouse.up()
+}
+
 /** Lets ten seconds pass for a page: what it has read is old by then. */
 export const growOld = (view: FrameLocator) =>
   view.locator('html').evaluate(() => {

@@ -22,7 +22,12 @@ test('a roof shows what each panel gives, and its day', async ({ page }) => {
   await view.getByRole('tab', { name: 'S/N' }).click()
   await expect(panel).toContainText('MI0001001-3')
   await panel.click()
-  await expect(view.getByRole('dialog', { name: 'MI0001001-3' })).toContainText(/Voltage\d+.*V/)
+  const dialog = view.getByRole('dialog', { name: 'MI0001001-3' })
+  await expect(dialog).toContainText(/Voltage\d+.*V/)
+  // Its chart fills the screen, and goes back.
+  await dialog.getByRole('button').click()
+  await press(view, 'Cancel')
+  await expect(dialog.locator('canvas')).toBeVisible()
 })
 
 test('what was drawn outlives a wrong tap, a refused save and an arrow tapped too soon', async ({ page }) => {
