@@ -281,6 +281,18 @@ test('no function of a dongle takes the place of another one when the cloud has 
   await expect(replacement).toBeVisible()
 })
 
+test('a dongle that never had a device can be replaced and removed', async ({ page }) => {
+  await readCalls(page)
+  await open(page, '/dongle/detail', { ...home, sn: 'null', token: 'installer', appType: '2' })
+  await page.getByRole('button', { name: 'Device replacement' }).click()
+  await expect(page.getByRole('button', { name: 'Add target device' })).toBeVisible()
+  await page.getByRole('button', { name: 'Cancel' }).click()
+  const removed = page.waitForRequest(/dongle\/unbind/)
+  await page.getByRole('button', { name: 'Remove device' }).click()
+  await page.getByRole('button', { name: 'Confirm' }).click()
+  expect((await removed).postDataJSON()).toEqual({ wifiSnSet: ['WF0000011'] })
+})
+
 test('the message that a task was not cancelled goes once it is', async ({ page }) => {
   await readCalls(page)
   const task = { success: true, result: { upgradeStatus: 3 } }
