@@ -147,6 +147,13 @@ test('an upgrade of one device leaves the others free', async ({ page }) => {
   await expect(begin).toBeEnabled()
 })
 
+test('a device whose versions cannot be read can be upgraded all the same', async ({ page }) => {
+  await page.route(/currentVersion/, (route) => route.abort())
+  await open(page, '/firmware/versions', { ...home, wsn: home.wifiSn, moduleType: '1', appType: '2' })
+  await page.getByRole('button', { name: 'Firmware upgrade' }).click()
+  await expect(page.getByText('Upgrade method')).toBeVisible()
+})
+
 test('what was done shows as done, though its answer got lost', async ({ page }) => {
   let upgrades = 0
   page.on('request', (request) => (upgrades += Number(request.url().includes('/oneClickUpdate'))))
