@@ -1,4 +1,4 @@
-import { expect, test } from '@playwright/test'
+import { expect, type Locator, test } from '@playwright/test'
 import { badDay, desk, hold, openPage, press } from './phone.ts'
 
 test.use(desk)
@@ -86,6 +86,24 @@ test('e-mails are set only on what was read, and found again', async ({ page }) 
   await openPage(page, 'Email alert setting', 'Owner')
   await expect(view.getByRole('textbox')).toHaveValue('anna@home.example')
   await expect(view.getByRole('button', { name: 'Duration 1d' })).toBeVisible()
+})
+
+test('the day that the calendar shows is the one that is taken', async ({ page }) => {
+  const view = await openPage(page, 'Alarm list', 'Installer, 10,000 sites')
+  await press(view, 'Filter')
+  const [start, end] = ['Start time', 'End time'].map((name) => view.getByRole('button', { name })) as [
+    Locator,
+    Locator,
+  ]
+  const confirm = view.getByRole('dialog', { name: 'Select time' }).getByRole('button', { name: 'Confirm' })
+  await end.click()
+  await view.locator('.van-calendar__header-action').nth(1).click() // a month back
+  await view.getByRole('gridcell', { name: '10', exact: true }).click()
+  await confirm.click()
+  await expect(end).toHaveText(/-10$/)
+  await start.click()
+  await confirm.click()
+  await expect(start).toHaveText(await end.innerText())
 })
 
 test('the next alarm is cleared while the list is loaded again', async ({ page }) => {

@@ -147,6 +147,13 @@ test('an upgrade of one device leaves the others free', async ({ page }) => {
   await expect(begin).toBeEnabled()
 })
 
+test('a device whose versions cannot be read can be upgraded all the same', async ({ page }) => {
+  await page.route(/currentVersion/, (route) => route.abort())
+  await open(page, '/firmware/versions', { ...home, wsn: home.wifiSn, moduleType: '1', appType: '2' })
+  await page.getByRole('button', { name: 'Firmware upgrade' }).click()
+  await expect(page.getByText('Upgrade method')).toBeVisible()
+})
+
 test('what was done shows as done, though its answer got lost', async ({ page }) => {
   let upgrades = 0
   page.on('request', (request) => (upgrades += Number(request.url().includes('/oneClickUpdate'))))
@@ -279,6 +286,18 @@ test('no function of a dongle takes the place of another one when the cloud has 
   await expect(replacement).toBeHidden()
   await goOn()
   await expect(replacement).toBeVisible()
+})
+
+test('a dongle that never had a device can be replaced and removed', async ({ page }) => {
+  await readCalls(page)
+  await open(page, '/dongle/detail', { ...home, sn: 'null', token: 'installer', appType: '2' })
+  await page.getByRole('button', { name: 'Device replacement' }).click()
+  await expect(page.getByRole('button', { name: 'Add target device' })).toBeVisible()
+  await page.getByRole('button', { name: 'Cancel' }).click()
+  const removed = page.waitForRequest(/dongle\/unbind/)
+  await page.getByRole('button', { name: 'Remove device' }).click()
+  await page.getByRole('button', { name: 'Confirm' }).click()
+  expect((await removed).postDataJSON()).toEqual({ wifiSnSet: ['WF0000011'] })
 })
 
 test('the message that a task was not cancelled goes once it is', async ({ page }) => {

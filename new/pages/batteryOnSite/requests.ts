@@ -1,6 +1,5 @@
 import { Told } from '../../../base/told.ts'
 import type { Values } from '../../../components/displayTable.ts'
-import { getCurrentparam } from '../../shell/address.ts'
 import { askDevice, sendFile } from '../../shell/onSite.ts'
 
 export interface Cluster extends Values {
@@ -21,17 +20,16 @@ async function read(optType: string, about: object): Promise<Values> {
   return Object.fromEntries(Object.entries(reply).map(([name, field]) => [name, field?.value]))
 }
 
-/** The serial numbers of the clusters that have answered, by their dongle and number. */
-const met = new Map<string, string>()
+/** The serial numbers of the clusters that have answered, by their number. */
+const met = new Map<number, string>()
 let lastRead = 1
 
 /** Rejects when a neighbour answers: all batteries have the same address, and phones change their Wi-Fi by themselves. */
 export async function readCluster(clusterIndex: number): Promise<Cluster> {
   const cluster: Cluster = await read('getBatteryClusterInfo', { clusterIndex })
   if (!cluster.sn) return cluster
-  const place = `${getCurrentparam('wsn')} ${clusterIndex}`
-  if ((met.get(place) ?? cluster.sn) !== cluster.sn) throw new Told('Another battery')
-  met.set(place, cluster.sn)
+  if ((met.get(clusterIndex) ?? cluster.sn) !== cluster.sn) throw new Told('Another battery')
+  met.set(clusterIndex, cluster.sn)
   lastRead = clusterIndex
   return cluster
 }

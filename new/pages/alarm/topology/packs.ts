@@ -6,7 +6,7 @@ export const packsAbove = ({ refrigerationType }: DeviceRecord) =>
   [145, 161, 163].includes(Number(refrigerationType)) ? 16 : 8
 
 function stateOf({ runState, alarmState }: PackRecord) {
-  if (runState === undefined) return 'normal'
+  if (runState == null) return 'normal'
   if (runState === 1 && Number(alarmState) === 1) return 'alarm'
   return runState ? 'normal' : 'off'
 }

@@ -4,7 +4,7 @@ import { post } from '../../../shell/calls.ts'
 export interface PackRecord {
   /** The pack's number, "0" for the cluster's main box, or "-1" for an empty place. */
   code: string
-  runState?: number
+  runState?: number | null
   alarmState?: number
 }
 

@@ -42,7 +42,11 @@ test('a device says what it knows; one without data only leads to its children',
 test('a cabinet has its own devices, and what keeps it safe', () => {
   const cabinet = { deviceType: 6, registerNo: 'R1', fireAlarm: 4, air: { alarm: 2, temp: 21 } }
   const { children } = treeOf(
-    cabinetTree(cabinet, { pcs: { deviceModel: 3, pcsName: 'PCS', activePower: 5 }, meter: {}, cluster: [{}, {}] }),
+    cabinetTree(cabinet, {
+      pcs: { deviceModel: 3, pcsName: 'PCS', activePower: 5 },
+      meter: { deviceModel: null },
+      cluster: [{}, {}],
+    }),
   )
   expect(children.map(({ name }) => name)).toEqual(['PCS', 'Battery 01', 'Battery 02'])
   expect(children.every(({ device }) => device!.registerNo === 'R1')).toBe(true)
@@ -55,7 +59,7 @@ test('a cabinet has its own devices, and what keeps it safe', () => {
 test('packs and their cells', () => {
   const packs = ['0', '-1', '3', '07'].map((code) => packOf({ code }))
   expect(packs.map(({ label }) => label)).toEqual(['', '', '03', '07'])
-  const states = [{}, { runState: 0, alarmState: 0 }, { runState: 1, alarmState: 1 }, { runState: 1 }]
+  const states = [{ runState: null }, { runState: 0, alarmState: 0 }, { runState: 1, alarmState: 1 }, { runState: 1 }]
   expect(states.map((state) => packOf({ code: '1', ...state }).state)).toEqual(['normal', 'off', 'alarm', 'normal'])
   expect([packsAbove({ refrigerationType: 161 }), packsAbove({})]).toEqual([16, 8])
 

@@ -49,8 +49,8 @@ export function cabinetTree(cabinet: DeviceRecord, detail: CabinetDetail | null)
   const { registerNo } = cabinet
   const { meter, pcs, cluster } = detail ?? {}
   const devices: (DeviceRecord | false)[] = [
-    meter?.deviceModel !== undefined && { ...meter, deviceType: 3, sn: '1', name: meter.meterName, values: meter },
-    pcs?.deviceModel !== undefined && { ...pcs, deviceType: 1, sn: '1', name: pcs.pcsName, values: pcs },
+    meter?.deviceModel != null && { ...meter, deviceType: 3, sn: '1', name: meter.meterName, values: meter },
+    pcs?.deviceModel != null && { ...pcs, deviceType: 1, sn: '1', name: pcs.pcsName, values: pcs },
     ...(cluster ?? []).map((one, index) => ({
       ...one,
       deviceType: 2,
