@@ -6,7 +6,19 @@ import { settings } from '../base/settings.ts'
 import { cloudNames } from './names.ts'
 import { knownOf, type Known } from './registers.ts'
 import { numberingOf, settled } from './settled.ts'
-import { assumed, choice, guessed, is, mayBe, number, readable, section, type ValueRow } from './rows.ts'
+import {
+  assumed,
+  choice,
+  guessed,
+  is,
+  mayBe,
+  number,
+  readable,
+  section,
+  unsaved,
+  type Options,
+  type ValueRow,
+} from './rows.ts'
 import { optionsOf } from './values.ts'
 
 const limit = number('limit', 320, '0 ~ 60000 W')
@@ -56,17 +68,27 @@ test.each<[Known, held: unknown[], marks: unknown[], offered: number[]]>([
   expect(shows).toEqual(held[0] === undefined ? [false, true] : [false, false])
 })
 
-test.each<[Known, unknown[]]>([
-  [{}, [[5, true]]],
+const modes = { Self: guessed(0), ByTime: 5 }
+test.each<[options: Options, Known, unknown[]]>([
+  [modes, {}, [[5, true]]],
   [
+    modes,
     { 28: 28 },
     [
       [0, undefined],
       [5, undefined],
     ],
   ],
-])('where the settings name %j, nothing is chosen that nobody could take back', (known, offered) => {
-  const [row] = settled([choice('mode', 28, { Self: guessed(0), ByTime: 5 })], known)
+  [
+    { Self: guessed(0), ByTime: unsaved(5), Smart: unsaved(6) },
+    {},
+    [
+      [5, true],
+      [6, true],
+    ],
+  ],
+])('of %j, where the settings name %j, nothing is chosen that nobody could take back', (options, known, offered) => {
+  const [row] = settled([choice('mode', 28, options)], known)
   expect(optionsOf(row!, () => undefined).map(({ code, disabled }) => [code, disabled])).toEqual(offered)
 })
 

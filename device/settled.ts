@@ -1,7 +1,7 @@
 import { placedIn, type Order } from './order.ts'
 import { placeOf, registersIn } from './places.ts'
 import { placeFor, type Known } from './registers.ts'
-import { flatten, hasNothingToRead, type ChoiceRow, type Options, type Row } from './rows.ts'
+import { flatten, hasNothingToRead, type ChoiceRow, type Option, type Options, type Row } from './rows.ts'
 
 // Applies a deployment's settings to a table: which guesses they confirm, and what stays not set up.
 
@@ -33,15 +33,18 @@ export function numberingOf(rows: Row[], known: Known, order: Order, more: numbe
   return { known, assumed, unplaced: [...read.flatMap(registersOf), ...more].filter((reg) => !placed.has(reg)) }
 }
 
-/** Leaves out options whose codes are guesses. A single one that remains can't be chosen: nobody could undo that. */
+/**
+ * Leaves out options whose codes are guesses. Unless two remain that are written, none can be chosen: nobody could undo
+ * that.
+ */
 function withoutGuesses(options: Options): Options {
-  const all = Object.entries(options)
-  const sure = all.filter(([, option]) => typeof option === 'number' || !option.assumed)
-  const [only] = sure
-  if (!only || sure.length > 1 || all.length === 1) return Object.fromEntries(sure)
-  const [name, option] = only
-  return { [name]: { ...(typeof option === 'number' ? { code: option } : option), disabled: true } }
+  const all = Object.entries(options).map(([name, option]) => [name, whole(option)] as const)
+  const sure = all.filter(([, { assumed }]) => !assumed)
+  const written = sure.filter(([, { unsaved, disabled }]) => !unsaved && !disabled)
+  if (sure.length === all.length || written.length > 1) return Object.fromEntries(sure)
+  return Object.fromEntries(sure.map(([name, option]) => [name, { ...option, disabled: true }]))
 }
+const whole = (option: Options[string]): Option => (typeof option === 'number' ? { code: option } : option)
 
 const certain = ({ options }: ChoiceRow): ChoiceRow['options'] =>
   typeof options === 'function' ? (at) => withoutGuesses(options(at)) : withoutGuesses(options)

@@ -10,7 +10,7 @@ export default defineLine({
   assumed: [171, 172],
   codes: { basic: 115, advanced: 116 },
   pages: {
-    set: { title: 'Setting', rows: () => import('./workMode.ts') },
+    set: { title: 'Setting', rows: () => import('./hub.ts') },
     basic: { title: 'Usersettings', rows: () => import('./basic.ts') },
     advanced: { title: 'AdvancedSetting', rows: () => import('./advanced.ts') },
     super: { title: 'ManufactorySetting', rows: () => import('./super.ts') },

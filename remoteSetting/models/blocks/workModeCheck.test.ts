@@ -1,8 +1,9 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { settings } from '../../../base/settings.ts'
 import type { Channel, Cloud } from '../../../device/channels.ts'
-import { choice } from '../../../device/rows.ts'
-import { checked } from './workModeCheck.ts'
+import { edition } from '../../../device/facts.ts'
+import { choice, type Row } from '../../../device/rows.ts'
+import { checked, checkedByEdition, checkedOnOwnPage } from './workModeCheck.ts'
 
 const { registers } = settings
 afterEach(() => {
@@ -27,4 +28,15 @@ test.each([
   expect(await check!(0, { cloud: {} as Cloud } as Channel)).toBe('done')
   expect(await check!(0, {} as Channel)).toBe('done')
   expect(fetched).toHaveBeenCalledOnce()
+})
+
+test.each([
+  [0, 1, 1],
+  [4, 1, 1],
+  [17, 1, 0],
+])('edition %s has %s row for the work mode at the hub, and %s on its own page', (number, hub, page) => {
+  const at = (register: number) => (register === edition ? number : undefined)
+  const shown = (rows: Row[]) => rows.filter(({ when }) => when!(at, at)).length
+  const row = choice('mode', 28, { Self: 0 })
+  expect([checkedByEdition(row), checkedOnOwnPage(row)].map(shown)).toEqual([hub, page])
 })

@@ -1,6 +1,6 @@
 import { edition } from '../../../device/facts.ts'
 import { knownOf } from '../../../device/registers.ts'
-import { is, type ChoiceRow } from '../../../device/rows.ts'
+import { is, where, type ChoiceRow } from '../../../device/rows.ts'
 
 /**
  * A work mode that is saved only if it doesn't conflict with the battery's charging schedule. The cloud is asked, if
@@ -17,8 +17,13 @@ export const checked = (row: ChoiceRow): ChoiceRow => ({
   },
 })
 
-/** Only these editions have the schedule. In edition 17 the work mode can't be changed here. */
+/** Only these editions have the schedule. */
+export const hasSchedule = is(edition, 0, 1, 17, 23)
+
 export const checkedByEdition = (row: ChoiceRow): ChoiceRow[] => [
-  { ...checked(row), when: is(edition, 0, 1, 23) },
-  { ...row, when: (at) => ![0, 1, 17, 23].includes(at(edition)!) },
+  { ...checked(row), when: hasSchedule },
+  { ...row, when: (at) => !hasSchedule(at) },
 ]
+
+/** The same on the work-mode page, where edition 17 can't change the work mode. */
+export const checkedOnOwnPage = (row: ChoiceRow) => where((at) => at(edition) !== 17, checkedByEdition(row))

@@ -10,7 +10,7 @@ export default defineLine({
   assumed: [50],
   codes: { basic: 79, advanced: 80 },
   pages: {
-    set: { title: 'Setting', rows: () => import('./workMode.ts') },
+    set: { title: 'Setting', rows: () => import('./hub.ts') },
     basic: { title: 'Usersettings', rows: () => import('./basic.ts') },
     advanced: { title: 'AdvancedSetting', rows: () => import('./advanced.ts') },
     super: { title: 'ManufactorySetting', rows: () => import('./super.ts') },

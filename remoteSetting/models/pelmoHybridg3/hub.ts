@@ -1,7 +1,7 @@
-import { edition } from '../../../device/facts.ts'
 import { choice, divider, is, number, section, time, unsaved, where } from '../../../device/rows.ts'
 import { free } from '../blocks/registers.ts'
 import { touJump } from '../blocks/touJump.ts'
+import { hasSchedule } from '../blocks/workModeCheck.ts'
 import { offOn } from '../families/pelmo/common.ts'
 
 const reg = free(400)
@@ -10,7 +10,6 @@ const toggle = { Off: 160, ON: 161 }
 const modes = { Auto: 160, Manual: 161 }
 
 const byTime = is(workMode, 161)
-const hasSchedule = is(edition, 0, 1, 17, 23)
 
 const load = (index: number) => {
   const [current, mode] = [reg(), reg()]
