@@ -197,8 +197,11 @@ test('the smart schedule is switched on with what it needs, and off again', asyn
   await heard
   await press(setting, 'Save')
   await expect(capacity).toHaveValue('8')
-  await press(setting, 'Turn off')
-  await press(setting, 'Confirm')
+  // It can be turned off also while its settings can't be read.
+  await page.route(/settingInfo/, (route) => route.abort())
+  const unread = await openPage(page, 'Smart schedule setting')
+  await press(unread, 'Turn off')
+  await press(unread, 'Confirm')
   await expect(page.locator('iframe')).toHaveCount(0)
   const off = await openPage(page, 'Smart schedule home')
   await expect(off.getByText('The smart schedule is off')).toBeVisible()
