@@ -101,6 +101,8 @@ test('a scene is made, found again, changed and deleted', async ({ page }) => {
   await view.getByRole('radio', { name: 'Price lower than' }).click()
   await press(view, 'Save')
   await expect(view.getByRole('alert')).toContainText('Please complete the parameters')
+  // The curve of today's prices isn't waited for.
+  await page.route(/priceList/, (route) => route.abort(), { times: 1 })
   await enter('Price', '0.25')
   await press(view, 'Save')
   await expect(view.getByText('Based on:Import price|Price:0.25EUR')).toBeVisible()
