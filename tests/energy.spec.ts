@@ -241,15 +241,16 @@ test('earnings are told by day, month and year, and what they lack leads to wher
   await calendar.getByRole('tab', { name: 'Year' }).click()
   await expect(calendar.locator('.now')).toContainText(/^[A-Z][a-z]{2} -?[\d.]+$/)
 
-  const unpriced = { hasElerPrice: false, records: {} }
-  await changeAnswer(page, /incomeInfo|getPowerPre/, (result) => ({ ...result, ...unpriced }))
+  await changeAnswer(page, /incomeInfo/, (result) => ({ ...result, hasElerPrice: false, records: {} }))
+  await changeAnswer(page, /getPowerPre/, ({ records: { pvPower } }) => ({ records: { pvPower } }))
   await view.getByRole('tab', { name: 'Month' }).last().click()
   await expect(view.getByText('No electricity prices yet')).toBeVisible()
   await press(view, 'Go to settings')
   await expect(view.getByText('Fixed price').first()).toBeVisible()
 
   const analysis = await openPage(page, 'Energy analysis')
-  await expect(analysis.getByText('There is no forecast yet')).toBeVisible()
+  const today = analysis.locator('section', { hasText: 'There is no forecast yet' })
+  await expect(today.getByRole('heading', { name: 'Yield' })).toBeVisible() // as far as it was measured
   await press(analysis, 'Go to settings')
   await expect(analysis.getByText('Installed PV capacity')).toBeVisible()
 })
