@@ -82,8 +82,12 @@ test('each stretch needs periods, and no day more than ten', () => {
   expect(lack({ loopType: 2 })).toBe('hcTou.pleaseRefineTheTimePeriod')
 })
 
-test('what the cloud sends without dates or times is left out', () => {
-  const year = { ...stretch('01/01-12/31'), timePeriods: [whole, { ...whole, endTime: null }] }
+test('what the cloud sends without dates, times or a value is left out', () => {
+  const timePeriods = [
+    { ...whole, elecInPrice: null },
+    { ...whole, endTime: null },
+  ]
+  const year = { ...stretch('01/01-12/31'), timePeriods }
   const { touDatePeriods } = opened({ minSoc: 10, touDatePeriods: [year, { ...year, endDate: null }] as never })
   expect(touDatePeriods).toEqual([{ ...year, loopType: 2, timePeriods: [whole] }])
 })
