@@ -26,7 +26,10 @@ export function next(text: string, by = 1) {
   return new Date(Date.UTC(2024, 0, 1, one, two! + by)).toISOString().slice(11, 16).replace('00:00', '24:00')
 }
 
-/** Ends a part earlier or later: the next one begins there. Behind the last one comes a new one, if `fresh` is given. */
+/**
+ * Ends a part earlier or later: the next one begins there, and behind the last one comes a `fresh` one. Without `fresh`
+ * there can be gaps: they stay, unless this part fills them.
+ */
 export function moveEnd<Part extends object>(
   parts: readonly Part[],
   index: number,
@@ -41,11 +44,20 @@ export function moveEnd<Part extends object>(
   const from = after(until)
   const rest = parts.slice(index + 1).filter((part) => String(part[rule.end]) > until && String(part[rule.end]) >= from)
   const [following = fresh && ({ ...fresh, [rule.end]: last } as Part), ...others] = rest
-  return following ? [...kept, { ...following, [rule.start]: from }, ...others] : kept
+  if (!following) return kept
+  const isBehind = (end: unknown) => String(following[rule.start]) > after(String(end))
+  const isApart = !fresh && isBehind(parts[index]![rule.end]) && isBehind(until)
+  return [...kept, isApart ? following : { ...following, [rule.start]: from }, ...others]
 }
 
-/** Takes a part out: the one before it, or else the one after, fills its place. */
-export function removePart<Part extends object>(parts: readonly Part[], index: number, rule: Cuts<Part>): Part[] {
+/** Takes a part out: the one before it, or else the one after, fills its place. Without `fresh` that stays free. */
+export function removePart<Part extends object>(
+  parts: readonly Part[],
+  index: number,
+  rule: Cuts<Part>,
+  fresh?: object,
+): Part[] {
+  if (!fresh) return parts.filter((_, n) => n !== index)
   const gone = parts[index]!
   return parts
     .map((part, n) => {

@@ -101,6 +101,8 @@ test('a scene is made, found again, changed and deleted', async ({ page }) => {
   await view.getByRole('radio', { name: 'Price lower than' }).click()
   await press(view, 'Save')
   await expect(view.getByRole('alert')).toContainText('Please complete the parameters')
+  // The curve of today's prices isn't waited for.
+  await page.route(/priceList/, (route) => route.abort(), { times: 1 })
   await enter('Price', '0.25')
   await press(view, 'Save')
   await expect(view.getByText('Based on:Import price|Price:0.25EUR')).toBeVisible()
@@ -198,8 +200,11 @@ test('the smart schedule is switched on with what it needs, and off again', asyn
   await heard
   await press(setting, 'Save')
   await expect(capacity).toHaveValue('8')
-  await press(setting, 'Turn off')
-  await press(setting, 'Confirm')
+  // It can be turned off also while its settings can't be read.
+  await page.route(/settingInfo/, (route) => route.abort())
+  const unread = await openPage(page, 'Smart schedule setting')
+  await press(unread, 'Turn off')
+  await press(unread, 'Confirm')
   await expect(page.locator('iframe')).toHaveCount(0)
   const off = await openPage(page, 'Smart schedule home')
   await expect(off.getByText('The smart schedule is off')).toBeVisible()
@@ -252,15 +257,16 @@ test('earnings are told by day, month and year, and what they lack leads to wher
   await calendar.getByRole('tab', { name: 'Year' }).click()
   await expect(calendar.locator('.now')).toContainText(/^[A-Z][a-z]{2} -?[\d.]+$/)
 
-  const unpriced = { hasElerPrice: false, records: {} }
-  await changeAnswer(page, /incomeInfo|getPowerPre/, (result) => ({ ...result, ...unpriced }))
+  await changeAnswer(page, /incomeInfo/, (result) => ({ ...result, hasElerPrice: false, records: {} }))
+  await changeAnswer(page, /getPowerPre/, ({ records: { pvPower } }) => ({ records: { pvPower } }))
   await view.getByRole('tab', { name: 'Month' }).last().click()
   await expect(view.getByText('No electricity prices yet')).toBeVisible()
   await press(view, 'Go to settings')
   await expect(view.getByText('Fixed price').first()).toBeVisible()
 
   const analysis = await openPage(page, 'Energy analysis')
-  await expect(analysis.getByText('There is no forecast yet')).toBeVisible()
+  const today = analysis.locator('section', { hasText: 'There is no forecast yet' })
+  await expect(today.getByRole('heading', { name: 'Yield' })).toBeVisible() // as far as it was measured
   await press(analysis, 'Go to settings')
   await expect(analysis.getByText('Installed PV capacity')).toBeVisible()
 })

@@ -55,9 +55,11 @@ test('a recommended scenario is changed, applied, found among the others and del
 test('the log of scenarios goes on where it is scrolled to, and is emptied', async ({ page }) => {
   const view = await openPage(page, 'Scene execution log', 'Owner')
   const runs = view.getByText(/Executed|failed|timeout|Overridden/)
-  await expect(runs).toHaveCount(20)
-  await runs.last().scrollIntoViewIfNeeded()
-  await expect(runs).toHaveCount(28)
+  await expect(runs).toHaveCount(10)
+  for (const count of [20, 28]) {
+    await runs.last().scrollIntoViewIfNeeded()
+    await expect(runs).toHaveCount(count)
+  }
   await view.locator('header').getByRole('button', { name: 'Delete' }).click()
   const clearing = hold(page, /deleteLogs/)
   await press(view, 'Confirm')
@@ -75,7 +77,7 @@ test('a list that is loaded again shows what it holds now, although more of it w
 }) => {
   const view = await openPage(page, 'Scene execution log', 'Owner')
   const runs = view.getByText(/Executed|failed|timeout|Overridden/)
-  await expect(runs).toHaveCount(20)
+  await expect(runs).toHaveCount(10)
   const held: Route[] = []
   await page.route(/eventPage/, (route) => void held.push(route))
   await runs.last().scrollIntoViewIfNeeded()

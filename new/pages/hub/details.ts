@@ -100,7 +100,7 @@ export const hubDetail = (accessId: string): DeviceTable => ({
     { when: () => !isInstallerApp(), rows: [{ key: 'moduleVersion', name: 'deviceDetail.versionList' }] },
   ],
   firmware: {
-    upgrade: ({ wifiSn, upgradeModelType = 3 }) => ({ sn: wifiSn, moduleType: upgradeModelType }),
+    upgrade: ({ wifiSn, upgradeModelType }) => ({ sn: wifiSn, moduleType: upgradeModelType ?? 3 }),
   },
   remove: {
     run: ({ wsn }) => unbind({ wifiSnSet: [wsn] }),

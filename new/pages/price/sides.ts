@@ -75,8 +75,8 @@ function sideOf(record: EpriceSetting, name: SideName): Side {
           return { ...date, week: [timesOf(date.data), timesOf(weekend)] }
         })
       : wholeYear(),
-    enableTaxes: true,
     ...(record[tariff] as object),
+    enableTaxes: (record[tariff] as Side | null)?.enableTaxes ?? true,
     ...Object.fromEntries(fees.map((fee) => [fee, record[fee]])),
   }
 }

@@ -66,6 +66,6 @@ export const stripOf = (periods: readonly TouPeriod[] = []) =>
 /** The values of a mode as text. 0 means that a value isn't set. */
 export const valuesOf = (period: TouPeriod) =>
   (modeValues[modeOf(period)] ?? [])
-    .filter(({ key, when }) => Number(period[key]) && (!when || when(period)))
+    .filter(({ key }) => Number(period[key]))
     .map(({ key, name, unit }) => `${t(name)}: ${period[key]} ${unit(period)}`)
     .join('; ')

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { moveEnd } from '../../../components/cuts.ts'
+import { moveEnd, removePart } from '../../../components/cuts.ts'
 import { fromPrices, gapIn, lackOf, opened, toSend, year } from './plan.ts'
 import type { TouDatePeriod } from './requests.ts'
 
@@ -19,6 +19,14 @@ test('a year without 29 February goes on in March', () => {
   expect(gapIn([...winter, stretch('02/29-12/31')])).toBeUndefined()
   const seasons = ['01/01-01/31', '02/01-02/29', '03/01-12/31'].map(stretch)
   expect(moveEnd<TouDatePeriod>(seasons, 0, '02/28', year)).toEqual([...winter, stretch('03/01-12/31')])
+})
+
+test('a stretch that is removed leaves its days free, also when the one before it ends on another day', () => {
+  const seasons = ['01/01-03/31', '04/01-10/31', '11/01-12/31'].map(stretch)
+  const winter = removePart<TouDatePeriod>(seasons, 1, year)
+  expect(winter).toEqual([seasons[0], seasons[2]])
+  const moved = (end: string) => moveEnd<TouDatePeriod>(winter, 0, end, year)[1]
+  expect(['02/15', '04/15', '11/15'].map((end) => moved(end)!.startDate)).toEqual(['11/01', '11/01', '11/16'])
 })
 
 test.each([
@@ -74,8 +82,12 @@ test('each stretch needs periods, and no day more than ten', () => {
   expect(lack({ loopType: 2 })).toBe('hcTou.pleaseRefineTheTimePeriod')
 })
 
-test('what the cloud sends without dates or times is left out', () => {
-  const year = { ...stretch('01/01-12/31'), timePeriods: [whole, { ...whole, endTime: null }] }
+test('what the cloud sends without dates, times or a value is left out', () => {
+  const timePeriods = [
+    { ...whole, elecInPrice: null },
+    { ...whole, endTime: null },
+  ]
+  const year = { ...stretch('01/01-12/31'), timePeriods }
   const { touDatePeriods } = opened({ minSoc: 10, touDatePeriods: [year, { ...year, endDate: null }] as never })
   expect(touDatePeriods).toEqual([{ ...year, loopType: 2, timePeriods: [whole] }])
 })

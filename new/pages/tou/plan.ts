@@ -6,9 +6,13 @@ import { mostPeriods } from './tables.ts'
 
 export const wholeYear = (): TouDatePeriod => ({ startDate: '01/01', endDate: '12/31', loopType: 2 })
 
+/** Some clouds send null for the values that a period doesn't have. */
+const given = (period: TouPeriod) =>
+  Object.fromEntries(Object.entries(period).filter(([, value]) => value !== null)) as unknown as TouPeriod
+
 /** The stretches of a year, each with its loop type. Those without dates or times are left out. */
 function stretchesOf(periods?: TouDatePeriod[] | null, loopType?: number | null): TouDatePeriod[] {
-  const timed = (list?: TouPeriod[] | null) => list?.filter(({ startTime, endTime }) => startTime && endTime)
+  const timed = (list?: TouPeriod[] | null) => list?.filter(({ startTime, endTime }) => startTime && endTime).map(given)
   return (periods ?? [])
     .filter(({ startDate, endDate }) => startDate && endDate)
     .map((one) => ({
