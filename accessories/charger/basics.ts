@@ -1,6 +1,6 @@
 import type { Cloud } from '../../device/channels.ts'
 import { phoneClock } from '../../device/places.ts'
-import { choice, clock, section, text, thenRead, type Row } from '../../device/rows.ts'
+import { choice, clock, section, text, thenRead, type ChoiceRow, type Row } from '../../device/rows.ts'
 import { liveData, type Live } from './facts.ts'
 import { timeZones } from './timeZones.ts'
 
@@ -14,8 +14,10 @@ export const told = (
     cloud ? await inCloud(cloud) : String(onSite(await liveData()) ?? ''),
   ])
 
+export const timeZone = (register: number) => choice('TimeZone', register, timeZones)
+
 /** Which charger it is, and its clock. */
-export const basics = (zone: number, version: Row) => [
+export const basics = (zone: ChoiceRow, version: Row) => [
   section('', [
     told(
       'Charger_ID',
@@ -23,7 +25,7 @@ export const basics = (zone: number, version: Row) => [
       ({ Information }) => Information[2],
     ),
     clock('Datetime', phoneClock),
-    thenRead(0, choice('TimeZone', zone, timeZones)),
+    thenRead(0, zone),
     version,
   ]),
 ]

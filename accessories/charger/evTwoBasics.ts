@@ -1,4 +1,4 @@
-import { basics, told } from './basics.ts'
+import { basics, timeZone, told } from './basics.ts'
 import { cardOf } from './facts.ts'
 
 const version = told(
@@ -7,4 +7,4 @@ const version = told(
   ({ Information }) => Information[4] && `V${Information[4]}`,
 )
 
-export default basics(72, version)
+export default basics(timeZone(72), version)

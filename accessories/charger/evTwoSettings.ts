@@ -1,14 +1,18 @@
+import { oldFront, onSite } from '../../device/facts.ts'
 import type { Words } from '../../device/places.ts'
 import { choice, is, section, thenRead } from '../../device/rows.ts'
-import { flag, lock, pile, power, screen } from './facts.ts'
+import { flag, lock, phase, pile, screen } from './facts.ts'
 import { loadBalance, modbus } from './groups.ts'
 import { activationModes, displayLanguages, onOff, phaseSwitching } from './lists.ts'
 import { operator, qrCode } from './ocpp.ts'
 
 const scene = 51
 const ordinary = (at: Words) => at(scene) !== 2
-const hasLock = (at: Words) => ordinary(at) && !flag(0)(at) && !flag(1)(at) && at(pile) !== 5
-const hasPhases = (at: Words) => at(scene) === 0 && [11, 22].includes(at(power)!)
+/** On site the front ends differ on those of type 5. */
+const mayLock = (at: Words) => at(pile) !== 5 || !at(onSite) || at(oldFront)
+const hasLock = (at: Words) => ordinary(at) && !flag(0)(at) && !flag(1)(at) && mayLock(at)
+/** Those of 11 and 22 kW have three phases. */
+const hasPhases = (at: Words) => at(scene) === 0 && at(phase) === 0
 
 export default [
   section('Activation_mode', [thenRead(0, choice('Activation_mode', 56, activationModes))], ordinary),

@@ -6,7 +6,7 @@ import { knownOf } from '../../device/registers.ts'
 import { hyphened, ownFacts, type Facts } from '../../device/facts.ts'
 
 export const state = ownFacts + 0
-/** What it is rated at, in kW. */
+/** What it is rated at: in kW on site, as a code of its own in the cloud. */
 export const power = ownFacts + 1
 export const pile = ownFacts + 2
 export const flags = ownFacts + 3

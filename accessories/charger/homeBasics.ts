@@ -1,5 +1,5 @@
-import { show } from '../../device/rows.ts'
-import { basics } from './basics.ts'
+import { sent, show } from '../../device/rows.ts'
+import { basics, timeZone } from './basics.ts'
 import { firmware } from './orders.ts'
 
 const version = show('Version', firmware, (at) => {
@@ -7,4 +7,4 @@ const version = show('Version', firmware, (at) => {
   return { [`=V${(hundredths / 100).toFixed(2)}`]: hundredths }
 })
 
-export default basics(17, version)
+export default basics(sent({ untyped: true }, timeZone(17)), version)

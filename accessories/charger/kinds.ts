@@ -4,14 +4,14 @@ import type { Accessory } from '../accessory.ts'
 import { evTwoFacts, homeFacts, pile } from './facts.ts'
 import { firstOrder, secondOrder, secondPiles } from './orders.ts'
 
-const fields: Accessory['untyped'] = ['number', 'time', 'clock', 'password', 'command', 'slots']
+const untyped: Accessory['untyped'] = ['number', 'time', 'clock', 'password', 'command', 'slots']
 
 export const evTwo: Accessory = {
   deviceType: 4,
   category: 4,
   types: [2],
   order: secondOrder,
-  untyped: fields,
+  untyped,
   facts: evTwoFacts,
 }
 
@@ -20,7 +20,7 @@ export const home: Accessory = {
   category: 4,
   types: [1],
   order: firstOrder,
-  untyped: [...fields, 'choice'],
+  untyped,
   facts: homeFacts,
 }
 

@@ -20,7 +20,7 @@ export default {
   'POST /app_api/devchargepile/getFlowChartData': (call) =>
     bare({
       cpState: isOfSecondFamily(call) ? 1 : 0,
-      typePower: 11,
+      typePower: 7,
       typePhase: 0,
       pileType: isOfSecondFamily(call) ? 3 : 1,
       evChargerType: 0,
