@@ -42,7 +42,6 @@ test.each([
   expect(match(code, device)).toBe(level)
 })
 
-
 function deviceThat(outcome: Outcome) {
   const write = vi.fn(async () => outcome)
   const inTurn = <T>(talk: () => Promise<T>) => talk()
