@@ -1,4 +1,4 @@
-import { expect, test, type Route } from '@playwright/test'
+import { expect, test, type Page, type Route } from '@playwright/test'
 import { agree, atLast, badDay, connect, desk, hold, onSite, openPage } from './phone.ts'
 
 test.use(desk)
@@ -125,14 +125,25 @@ test('the self-check outlives lost answers and its page', async ({ page }) => {
   await expect(fault).toBeHidden()
 })
 
-test('a new version is offered until it is skipped', async ({ page }) => {
-  const reply = { upFlag: 1, result: { version: '9.0', remark: 'Faster pages' } }
-  await page.route('**/sysversion/userSave', (route) =>
-    route.fulfill({ json: reply, headers: { 'Access-Control-Allow-Origin': '*' } }),
+const answerVersion = (page: Page, json: object) =>
+  page.route('**/sysversion/userSave', (route) =>
+    route.fulfill({ json, headers: { 'Access-Control-Allow-Origin': '*' } }),
   )
+
+test('a new version is offered until it is skipped', async ({ page }) => {
+  await answerVersion(page, { upFlag: 1, result: { version: '9.0', remark: 'Faster pages' } })
   const view = await onSite(page)
   await view.getByRole('button', { name: 'Skip this version' }).click()
   await expect(view.getByText('Faster pages')).toBeHidden()
+})
+
+test('who skips a beta hears that the version in use no longer works', async ({ page }) => {
+  const result = { betaVersion: '9.0', betaRemark: 'Faster pages' }
+  await answerVersion(page, { upFlag: 2, cancelFlag: 1, cancelRemark: 'Too old for the cloud', result })
+  const view = await onSite(page)
+  await view.getByRole('button', { name: 'Skip this version' }).click()
+  await expect(view.getByText('Too old for the cloud')).toBeVisible()
+  await expect(view.getByRole('button', { name: 'Skip this version' })).toBeHidden()
 })
 
 test('an inverter that was silent over Bluetooth has to be found again, and whoever goes on is told so', async ({

@@ -63,6 +63,7 @@ const rootRouteNames: unknown[] = ['LocalLogin', 'LocalHome', 'LocalMicroHome']
 const nextTurn = turns(appStore.routerChange)
 router.afterEach(({ name, fullPath }) => {
   if (isFromApp(fullPath)) openedAs = fullPath
-  const turn = nextTurn(String(name))
+  // Nobody comes back to the empty page.
+  const turn = name === 'Blank' ? undefined : nextTurn(String(name))
   appStore.transitionName = !turn || (turn === 'slide-left' && rootRouteNames.includes(name)) ? 'fade' : turn
 })

@@ -96,5 +96,7 @@ test('the version check offers, insists, or stays quiet', () => {
     isForced: true,
     text: 'Off',
   })
-  expect(offerOf({ upFlag: 2, result: { betaRemark: 'Beta', betaVersion: '8' } })).toMatchObject({ version: '8' })
+  const beta = { upFlag: 2, result: { betaRemark: 'Beta', betaVersion: '8' } }
+  expect(offerOf(beta)).toMatchObject({ version: '8', otherwise: undefined })
+  expect(offerOf({ ...beta, cancelFlag: 1 })).toMatchObject({ version: '8', otherwise: { isForced: true } })
 })

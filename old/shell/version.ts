@@ -11,6 +11,8 @@ export interface Offer {
   version?: string
   /** The version in use no longer works, so the user can't decline. */
   isForced?: true
+  /** Offered if this one is declined. */
+  otherwise?: Offer
 }
 
 /** The cloud expects the word "null" for an unknown phone. */
@@ -23,16 +25,21 @@ export const askVersion = () =>
 /** The update that the user is offered, if any. */
 export function offerOf({ upFlag, cancelFlag, cancelRemark, result = {} }: VersionReply): Offer | undefined {
   const { ios, iosBeta, android } = settings.stores
-  const isOff = cancelFlag === 1
   // The server can name another address than the store's, but only a trusted one.
   const at = (url: string | undefined, store: string) => (url && trusted(url)?.href) || (isApple() ? store : android)
+  const forced: Offer | undefined =
+    cancelFlag === 1
+      ? { text: cancelRemark || t('disable_version_tip'), url: at(result.url, ios), isForced: true }
+      : undefined
   if (upFlag === 2)
     return {
       text: result.betaRemark || t('Beta_version_tip'),
       url: at(result.betaUrl, iosBeta),
       version: result.betaVersion,
+      otherwise: forced,
     }
   if (upFlag !== 1) return
-  if (isOff) return { text: cancelRemark || t('disable_version_tip'), url: at(result.url, ios), isForced: true }
-  return { text: result.remark || t('new_version_tip'), url: at(result.url, iosBeta), version: result.version }
+  return (
+    forced ?? { text: result.remark || t('new_version_tip'), url: at(result.url, iosBeta), version: result.version }
+  )
 }

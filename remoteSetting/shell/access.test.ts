@@ -42,13 +42,6 @@ test.each([
   expect(match(code, device)).toBe(level)
 })
 
-test('an emptied service access code matches nothing', () => {
-  const code = settings.serviceAccessCode
-  settings.serviceAccessCode = ''
-  expect(match('', {})).toBeUndefined()
-  settings.serviceAccessCode = code
-})
-
 function deviceThat(outcome: Outcome) {
   const write = vi.fn(async () => outcome)
   const inTurn = <T>(talk: () => Promise<T>) => talk()
@@ -68,6 +61,17 @@ test.each<[string, Outcome, Level, Level | undefined]>([
   expect(await unlock(code, lineOf(46)!, device, needed)).toBe(level)
   expect(write).toHaveBeenCalledWith([{ reg: 0, val: code }], { field: 'Data' })
   expect(granted()).toBe(level ?? 0)
+})
+
+test('codes that the settings leave empty open nothing', async () => {
+  const { serviceAccessCode, advancedUnlockCode } = settings
+  const hybridLV = lineOf(102)!
+  const enter = (code: string) => unlock(code, hybridLV, deviceThat('done').device)
+  expect([await enter(advancedUnlockCode), await enter(serviceAccessCode)]).toEqual([2, 3])
+  Object.assign(settings, { serviceAccessCode: '', advancedUnlockCode: '' })
+  const opened = [match('', {}), await enter('0000')]
+  Object.assign(settings, { serviceAccessCode, advancedUnlockCode })
+  expect(opened).toEqual([undefined, undefined])
 })
 
 test('a device sees a code once it has answered what it was asked before', async () => {

@@ -5,6 +5,7 @@ import { t } from '../../base/words.ts'
 import type { Outcome } from '../../device/channels.ts'
 import type { Device } from '../../device/device.ts'
 import { inHand, learn } from '../../device/inHand.ts'
+import { numberOf } from '../../device/places.ts'
 import { knownOf, knows } from '../../device/registers.ts'
 import type { Line, Word } from '../models/line.ts'
 import { hubPath, pathOf, startOf } from './lines.ts'
@@ -68,7 +69,7 @@ async function levelFor(code: string, line: Line, device?: Device): Promise<Leve
   const outcome = await enter(tried, code, device)
   if (outcome !== 'done') return whyNot(outcome)
   const read = (register?: number | 'setting') =>
-    register === 'setting' ? Number(settings.advancedUnlockCode) : register && device.image.at(register)
+    register === 'setting' ? numberOf(settings.advancedUnlockCode) : register && device.image.at(register)
   const level = match(code, { basic: read(basic), advanced: read(advanced) })
   if (level) return level
   // If the codes of the line are unknown, any code that the device accepts opens the advanced level.

@@ -45,7 +45,8 @@ export function liveWords(world: World, { type, siteId, faults, dongle }: Device
   if (!dongle.direct) return wordsOf(type, values)
   values.OutputPower = (values.GridAPower ?? 0) + (values.GridBPower ?? 0) + (values.GridCPower ?? 0)
   const shown: number[] = Array.from({ length: 100 }, () => 0)
-  for (const [name, position] of Object.entries(directLiveLayout)) shown[position] = values[name as LiveName] ?? 0
+  for (const [name, position] of Object.entries(directLiveLayout))
+    shown[position] = Number((values[name as LiveName] ?? 0).toFixed(1))
   return shown
 }
 
