@@ -166,7 +166,10 @@ export function openDevice(channel: Channel) {
               },
             )
       // What can't be chosen any more would stay there with a Save that can't be tapped.
-      if (outcome !== 'done' && row.kind === 'choice' && !isFitting()) drafts.delete(row)
+      if (outcome !== 'done' && row.kind === 'choice' && !isFitting()) {
+        drafts.delete(row)
+        image.choose(row.place)
+      }
       if (outcome !== 'done') return outcome
       for (const [field, value] of values) if (Number(drafts.get(field)) === value) drafts.delete(field)
       if (row.thenRead !== undefined) void device.look(row.thenRead)

@@ -1,5 +1,5 @@
 import { expect, type FrameLocator, type Page, test } from '@playwright/test'
-import { badDay, desk, loseAnswer, openPage, press } from './phone.ts'
+import { badDay, desk, hold, loseAnswer, openPage, press } from './phone.ts'
 
 test.use(desk)
 
@@ -29,6 +29,7 @@ async function uploaded(view: FrameLocator) {
 }
 
 test('an owner applies for a replacement, and a photo that was refused is sent again', async ({ page }) => {
+  const user = hold(page, /userInfo/)
   const view = await openPage(page, 'Rma list')
   await press(view, 'RMA application')
   await view.getByLabel('Ticket number').fill('12345')
@@ -36,6 +37,8 @@ test('an owner applies for a replacement, and a photo that was refused is sent a
   await press(view, 'Confirm')
   await view.getByLabel('Ticket number').fill('123456')
   await press(view, 'Save')
+  const goOn = await user
+  await goOn()
   await expect(view.getByLabel('Phone number')).toHaveValue('15550100')
   await view.getByLabel('Shipping address').fill('Sonnenweg 7, Berlin')
   await view.getByText('Recipient information').click()

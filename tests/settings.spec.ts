@@ -96,6 +96,24 @@ test('a refused write is told and not kept, and rows follow an accepted one at o
   await expect(page.getByLabel('Charge Soc to')).toHaveValue('44')
 })
 
+test('what belongs to a work mode shows at once where the one before it is started elsewhere', async ({ page }) => {
+  const choose = async (mode: string) => {
+    await page.getByRole('button', { name: /^Work mode \w/ }).click()
+    await page.getByRole('radio', { name: mode, exact: true }).click()
+    await page.getByRole('button', { name: 'OK' }).click()
+  }
+  await open(page, '/LuntoGAVOset', 'sn=HG36A0055&wifiSn=WFHG36005&inverterType=36&lang=en_US')
+  await choose('Smart schedule')
+  await expect(page.getByText('Eco-friendly')).toBeVisible()
+  await expect(section(page, 'Save')).toBeHidden()
+  await choose('Manual')
+  await expect(page.getByText('Eco-friendly')).toBeHidden()
+  await expect(page.getByLabel(/^Manual mode/)).toBeVisible()
+  await choose('Peak shaving')
+  await expect(page.getByLabel(/^Manual mode/)).toBeHidden()
+  await expect(row(page, 'Work mode').getByRole('button', { name: 'Save' })).toBeVisible()
+})
+
 test('a value that is saved while another one is still under way follows it', async ({ page }) => {
   await open(page, '/dorvisapollvbasic')
   await section(page, 'Feed-in priority').click()

@@ -66,6 +66,8 @@ export default advancedOf({
     section('WindTurbine', [custom(() => import('../../components/WindTurbine.vue'))], (at) => !at(onSite)),
     'Global_MPPT',
     section('PvConnection', [choice('PvConnection', reg(), { Multi: 0, Comm: 1 })]),
+    '=Vexara485',
+    section('=Hobrin', [choice('=Hobrin', later(), onOff)]),
   ],
   tested: [9, 12, 38, 39],
 })

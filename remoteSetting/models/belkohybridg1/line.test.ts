@@ -3,6 +3,7 @@ import { cloudNames } from '../../../device/names.ts'
 import { openDevice } from '../../../device/device.ts'
 import { flatten, type ValueRow } from '../../../device/rows.ts'
 import advanced from './advanced.ts'
+import line from './line.ts'
 import { names, order } from './protocol.ts'
 
 test.each([
@@ -24,4 +25,10 @@ test.each([
   expect(row.place.read(device.image.at)).toBe(slope)
   await device.save(row, [[row, -1]])
   expect(post.mock.lastCall![1]).toMatchObject({ optType: 'newParaSetting', subOption: 'Qu_K', Value: -1 })
+})
+
+test('an older device can be told its export limit and slope where the settings name no register', async () => {
+  const rows = flatten((await line.pages.advanced!.rows!()).default)
+  const marks = ['ExportLimit', '=K'].map((name) => rows.find((row) => 'label' in row && row.label === name)!.assumed)
+  expect(marks).toEqual([undefined, undefined])
 })

@@ -9,7 +9,7 @@ export default defineLine({
   protocol: () => import('./protocol.ts'),
   known: '24-26 64 145 160-164 357',
   readable: '8-783',
-  named: '61 335-339',
+  named: '8 61 335-339 766',
   safety: 61,
   pages: {
     basic: { title: 'BasicSetting', rows: () => import('./basic.ts') },

@@ -25,6 +25,9 @@ export const names = {
   HotStandby: hotStandby,
   OFPLFStop: stopsAtFrequency,
   OFPLRemovePoint: 783,
+  GridTiedMinCapacity: own.gridTiedSoc,
+  EpsBatLowAutoRecoverEn: own.recovery,
+  EpsBatMinCapacity: own.recoverySoc,
 }
 
 /** Two positions of the family that this line doesn't have. */
@@ -48,12 +51,15 @@ export const older = {
   164: response.third,
   165: response.fourth,
   166: response.slope,
+  170: own.gridTiedSoc,
   173: grid.rideThrough,
   174: response.delay,
   175: response.first,
   176: grid.firstResponse,
   177: factorDelay,
   178: hotStandby,
+  179: own.recovery,
+  181: own.recoverySoc,
   182: stopsAtFrequency,
   183: stopFrequency,
 }
@@ -63,7 +69,4 @@ export const order = {
   167: own.firstChargeUntil,
   168: own.secondChargeUntil,
   169: own.gridTiedMinimum,
-  170: own.gridTiedSoc,
-  179: own.recovery,
-  181: own.recoverySoc,
 }
