@@ -103,7 +103,7 @@ export function boosts(charger: Kind) {
           choice('EVChange.fastCharging', mode, { 'status.close': 0, 'EVChange.boosted': 1, 'EVChange.smartBoost': 2 }),
           time('startTime', hourHigh(mode + 1), isTimed),
           time('endTime', hourHigh(mode + 2), isTimed),
-          number('EVChange.chargingCapacity', mode + 3, '1 ~ 200 kWh', isSmart),
+          { ...number('EVChange.chargingCapacity', mode + 3, '1 ~ 200 kWh', isSmart), whole: true },
           time('endTime', hourHigh(mode + 4), isSmart),
         ]),
       ),
