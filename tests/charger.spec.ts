@@ -148,6 +148,7 @@ test('an owner chooses how the car is charged, and sees what the charger made of
   writes.length = 0
   await press(view, 'Charging currents')
   await press(view, 'GREEN Mode 6A')
+  await expect(view.locator('.van-overlay')).toHaveCount(1) // the pages that were left open none
   await view.getByRole('radio', { name: '3A' }).click()
   await press(view, 'Confirm')
   await expect.poll(() => writes).toEqual([[{ reg: 63, val: 3 }]])
