@@ -19,6 +19,12 @@ test('an owner looks after what hangs on an adapter box', async ({ page }) => {
   await expect(view.getByText('ID: WFYD0004101')).toBeHidden()
 
   await press(view, 'Remote settings')
+  await press(view, 'Power consumption response')
+  const written = page.waitForRequest(/regSetting/)
+  await press(view, 'Power consumption response ON')
+  await view.getByRole('radio', { name: 'OFF' }).click()
+  await press(view, 'Confirm')
+  expect((await written).postDataJSON().regData).toEqual([{ reg: 3, val: 0 }])
   await press(view, 'Factory reset')
   const reset = page.waitForRequest(/boxRestByWifiSnG3/)
   await press(view, 'Start')

@@ -145,6 +145,15 @@ test('an owner chooses how the car is charged, and sees what the charger made of
   await expect(mode('FAST')).toBeChecked()
   await expect(view.getByText('The device did not answer')).toBeHidden()
 
+  writes.length = 0
+  await press(view, 'Charging currents')
+  await press(view, 'GREEN Mode 6A')
+  await expect(view.locator('.van-overlay')).toHaveCount(1) // the pages that were left open none
+  await view.getByRole('radio', { name: '3A' }).click()
+  await press(view, 'Confirm')
+  await expect.poll(() => writes).toEqual([[{ reg: 63, val: 3 }]])
+  await press(view, 'Back')
+
   const asked = () =>
     page.waitForRequest(/getChargeRecord/).then((request) => {
       const { searchParams } = new URL(request.url())

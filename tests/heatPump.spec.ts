@@ -100,6 +100,7 @@ test('on the way back to a heat pump its holidays are as they were left', async 
 test('an owner chooses what the statistics show', async ({ page }) => {
   await readCalls(page)
   const view = await openPage(page, 'Heat pump detail', 'Owner')
+  await expect(view.getByRole('heading', { name: 'COP' })).toBeVisible()
   await press(view, 'Select data')
   await expect(view.getByRole('checkbox', { name: 'Flow temperature' })).not.toBeChecked()
   await expect(view.getByRole('checkbox', { name: 'Output power' })).toBeChecked()

@@ -5,7 +5,7 @@ import type { Values } from '../../../components/displayTable.ts'
 import { valueTrans } from '../../../components/format.ts'
 import type { Words } from '../../../device/places.ts'
 import { knownOf, knows } from '../../../device/registers.ts'
-import type { DeviceTable } from '../../components/device/device.ts'
+import { type DeviceTable, ifGiven } from '../../components/device/device.ts'
 import image from '../../components/device/pictures/charger.svg'
 import type { Tile } from '../../components/device/tiles.ts'
 import { canHurry, isFirst, isOperated } from './controls.ts'
@@ -53,6 +53,15 @@ export const detail: DeviceTable = {
       rows: [
         { key: 'chargingPower', name: 'EVChange.chargingPower', unit: 'W', format: valueTrans },
         { key: 'todayCharge', name: 'EVChange.todayChargingCapacit', unit: 'kWh', format: valueTrans },
+      ],
+    },
+    {
+      rows: [
+        ifGiven({
+          key: 'reportInterval',
+          name: 'deviceDetail.timeInterval',
+          format: (seconds) => ({ value: Number((seconds / 60).toFixed(2)), unit: 'min' }),
+        }),
       ],
     },
   ],

@@ -3,6 +3,7 @@ import * as control from '../../../accessories/charger/control.ts'
 import { apartInWeek } from '../../../accessories/charger/periods.ts'
 import { hourHigh, register } from '../../../device/places.ts'
 import {
+  atOnce,
   choice,
   chosen,
   divider,
@@ -88,7 +89,7 @@ export function gears(charger: Kind) {
     choice('EVChange.ecoTitle', 62, control.ecoCurrents(ecoCount(charger))),
     number('EVChange.maxTitle', 54, `${currentRange(charger).join(' ~ ')} A`),
   ]
-  return [section('', isInstallerApp() ? rows.map(({ label, place }) => show(label, place, 'A')) : rows)]
+  return [section('', isInstallerApp() ? rows.map(({ label, place }) => show(label, place, 'A')) : rows.map(atOnce))]
 }
 
 /** Fast charging, without waiting for solar power: in a period, or a given energy until a given time. */
@@ -102,7 +103,7 @@ export function boosts(charger: Kind) {
           choice('EVChange.fastCharging', mode, { 'status.close': 0, 'EVChange.boosted': 1, 'EVChange.smartBoost': 2 }),
           time('startTime', hourHigh(mode + 1), isTimed),
           time('endTime', hourHigh(mode + 2), isTimed),
-          number('EVChange.chargingCapacity', mode + 3, '1 ~ 200 kWh', isSmart),
+          { ...number('EVChange.chargingCapacity', mode + 3, '1 ~ 200 kWh', isSmart), whole: true },
           time('endTime', hourHigh(mode + 4), isSmart),
         ]),
       ),

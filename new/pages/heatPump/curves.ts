@@ -23,6 +23,7 @@ export const groups: CurveGroup[] = [
   },
   { name: 'heatPumpDetail.efficiency', items: [curve('currentCOP', 'realTimeEfficiency', 'COP')] },
 ]
+export const headings = { '°C': 'unit.temp', COP: 'heatPumpDetail.efficiency' }
 /** Shown until the user chooses others. */
 export const usual = groups.slice(1).flatMap(({ items }) => items)
 
