@@ -42,13 +42,6 @@ test.each([
   expect(match(code, device)).toBe(level)
 })
 
-test('an emptied service access code matches nothing', () => {
-  const code = settings.serviceAccessCode
-  settings.serviceAccessCode = ''
-  expect(match('', {})).toBeUndefined()
-  settings.serviceAccessCode = code
-})
-
 function deviceThat(outcome: Outcome) {
   const write = vi.fn(async () => outcome)
   const inTurn = <T>(talk: () => Promise<T>) => talk()
@@ -57,6 +50,14 @@ function deviceThat(outcome: Outcome) {
     write,
   }
 }
+
+test('emptied codes match nothing', async () => {
+  const { serviceAccessCode, advancedUnlockCode } = settings
+  Object.assign(settings, { serviceAccessCode: '', advancedUnlockCode: '' })
+  const opened = [match('', {}), await unlock('0000', lineOf(102)!, deviceThat('done').device)]
+  Object.assign(settings, { serviceAccessCode, advancedUnlockCode })
+  expect(opened).toEqual([undefined, undefined])
+})
 
 test.each<[string, Outcome, Level, Level | undefined]>([
   ['5294', 'done', 3, 3],

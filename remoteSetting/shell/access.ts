@@ -68,7 +68,7 @@ async function levelFor(code: string, line: Line, device?: Device): Promise<Leve
   const outcome = await enter(tried, code, device)
   if (outcome !== 'done') return whyNot(outcome)
   const read = (register?: number | 'setting') =>
-    register === 'setting' ? Number(settings.advancedUnlockCode) : register && device.image.at(register)
+    register === 'setting' ? Number(settings.advancedUnlockCode) || undefined : register && device.image.at(register)
   const level = match(code, { basic: read(basic), advanced: read(advanced) })
   if (level) return level
   // If the codes of the line are unknown, any code that the device accepts opens the advanced level.
