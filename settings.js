@@ -90,6 +90,7 @@ window.settings = {
   mapSearch: 'https://www.google.com/maps',
 
   // True inside the app's package, where older front ends (V4, www) stand beside the old one and some users start there.
+  // Pages that are opened as files stay blank unless the web view lets files load others.
   packaged: false,
 
   stores: {
