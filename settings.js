@@ -1,5 +1,6 @@
 // What a deployment may change. A copy of this file stands beside each start page and is read when the page opens.
-// A feature whose value is emptied says that it is not available; an emptied code matches nothing.
+// Pages need every key. A feature whose value is emptied is hidden or says that it is not available; an emptied code
+// matches nothing. Addresses end without a slash.
 window.settings = {
   // Shared with the cloud, 16 characters each.
   cipherKey: 'Qm4rT8wZ!kP2vN7c',
@@ -12,7 +13,7 @@ window.settings = {
   outputControlUnlockPassword: 'kw7319',
 
   // For some settings the device's register or request is only a guess. Pages show "Not set up" until it is confirmed
-  // here: by the device's own register for each of ours, { dorvisapollv: { 320: 1120 } }, or by true if they are the
+  // here: by the device's own register for each of ours, { dorvisapollv: { 28: 1120 } }, or by true if they are the
   // same, { box: true }. If a device answers with a list of its own order, the position in it can be needed, too:
   // { hybridpelmo: { 620: 1120, '@620': 190 } }.
   //   inverters              by the middle of their paths (device type 38 as kavriesshb2)
@@ -51,8 +52,8 @@ window.settings = {
   edition: {
     name: 'vexara',
     websiteType: 0,
+    // No page shows these three yet: the company, where partners find the open API, and its document.
     companyName: 'Vexara',
-    // Where partners find the open API, and its document.
     apiUrl: 'https://portal.vexara.example',
     apiDocument: 'https://portal.vexara.example/user_api/User_API_Document.pdf',
     // Policies and terms link to these: where people can write to the company, and these pages on the web.
@@ -65,12 +66,15 @@ window.settings = {
   // without any take the English ones.
   editionTexts: {},
 
-  // The cloud's setting service by region, the self-test service, and the devices on their own Wi-Fi.
+  // The cloud's setting service: for region 0, and for region 1, where users are if nothing else is said.
   settingClouds: ['https://setting-0.vexara.example', 'https://setting-1.vexara.example'],
+  // The self-test service: for region 1, and for all others.
   selfTestClouds: ['https://selftest-1.vexara.example', 'https://selftest-2.vexara.example'],
+  // Devices on site: on their own Wi-Fi by http or https, and where the phone is in another network.
   device: { plain: 'http://192.168.10.10', secure: 'https://192.168.10.10', other: 'http://192.168.10.10' },
 
-  // Addresses from outside open only on the page's own host and on these.
+  // Addresses from outside open only on the page's own host and on these, as in ['m.vexara.example']. Front ends that
+  // stand on different hosts need each other's here.
   trustedHosts: [],
 
   // How a device is brought into a Wi-Fi, explained; the login page of the old front end links to it.
@@ -86,6 +90,7 @@ window.settings = {
   mapSearch: 'https://www.google.com/maps',
 
   // True inside the app's package, where older front ends (V4, www) stand beside the old one and some users start there.
+  // Pages that are opened as files stay blank unless the web view lets files load others.
   packaged: false,
 
   stores: {

@@ -39,6 +39,7 @@ const environments = Object.entries(fronts).map(([folder, pages]): [string, Envi
     build: {
       emptyOutDir: false,
       assetsDir: `${folder}/assets`,
+      license: { fileName: `${folder}/licenses.md` },
       rolldownOptions: {
         input: pages.map((page) => `${folder}/${page}`),
         output: { codeSplitting: folder === 'new' ? joined('new') : { groups: [shared] } },

@@ -5,6 +5,11 @@ test.use(desk)
 
 test('a document says why it is not there, and is turned over page by page', async ({ page }) => {
   await page.route('**/documents/guide.pdf', (route) => route.abort(), { times: 1 })
+  // As in the oldest web views.
+  await page.route('**/pdfWorker-*', async (route) => {
+    const response = await route.fetch()
+    await route.fulfill({ response, body: `delete Array.prototype.at; ${await response.text()}` })
+  })
   const view = await openPage(page, 'Pdf viewer')
   await expect(view.getByText('The document could not be downloaded')).toBeVisible()
   await press(view, 'Refresh')

@@ -1,3 +1,4 @@
+import './arrayAt.ts'
 import { getDocument, PDFWorker } from 'pdfjs-dist/legacy/build/pdf.mjs'
 import Worker from './pdfWorker.ts?worker'
 

@@ -7,7 +7,9 @@ const pages = ['index.html', 'settings.js']
 
 addEventListener('install', (event) => {
   skipWaiting()
-  event.waitUntil(caches.open(name).then((cache) => cache.addAll([...files, ...pages])))
+  // From the server: the browser may still hold the start page of the build before, which names other files.
+  const fresh = pages.map((page) => new Request(page, { cache: 'reload' }))
+  event.waitUntil(caches.open(name).then((cache) => cache.addAll([...files, ...fresh])))
 })
 
 addEventListener('activate', (event) =>
