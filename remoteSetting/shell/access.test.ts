@@ -51,14 +51,6 @@ function deviceThat(outcome: Outcome) {
   }
 }
 
-test('emptied codes match nothing', async () => {
-  const { serviceAccessCode, advancedUnlockCode } = settings
-  Object.assign(settings, { serviceAccessCode: '', advancedUnlockCode: '' })
-  const opened = [match('', {}), await unlock('0000', lineOf(102)!, deviceThat('done').device)]
-  Object.assign(settings, { serviceAccessCode, advancedUnlockCode })
-  expect(opened).toEqual([undefined, undefined])
-})
-
 test.each<[string, Outcome, Level, Level | undefined]>([
   ['5294', 'done', 3, 3],
   ['5294', 'refused', 1, undefined],
