@@ -166,9 +166,13 @@ test('a schedule stays with its template when its page is read anew', async ({ p
   await choose(view, 'Edit TOU schedule')
   await templates
   await view.locator('html').evaluate(() => dispatchEvent(new Event('online')))
+  const save = view.getByRole('button', { name: 'Save', exact: true })
+  await save.waitFor()
   const saved = page.waitForRequest(/saveTouStrategy/)
-  await press(view, 'Save')
+  const shown = page.waitForResponse(/getTouInfo/)
+  await save.click()
   expect((await saved).postDataJSON()).toMatchObject({ touPeriodType: 4, touTemplateId: '1' })
+  await shown // a browser that is closed while this test answers it can crash
 })
 
 test('an inverter that is being taken away from a schedule isn’t saved with it again', async ({ page }) => {
