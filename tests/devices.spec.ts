@@ -455,7 +455,7 @@ test('what a device has measured stays while nothing newer can be had', async ({
   await expect(page.getByText(/^No network/)).toBeVisible()
   await expect(measured).toBeVisible()
 
-  // Who needs the password has often just left the internet for the device's own Wi-Fi.
+  // The password is needed where the phone has often just left the internet for the device's own Wi-Fi.
   await go('/dongle/detail', home)
   await page.getByText('Backup password').click()
   const password = page.getByText('••••••')

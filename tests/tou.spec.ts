@@ -143,7 +143,7 @@ test('where no prices can be taken over, a schedule keeps its own periods', asyn
   await view.getByRole('dialog').getByRole('button').last().click()
   await expect(view.getByText('Fixed price').first()).toBeVisible()
 
-  // Who has gone back meanwhile isn't asked on the page before.
+  // If the user goes back meanwhile, the page before doesn't ask.
   const prices = `/cloud/${await worldOf(page)}/helvan/v1/elecPrice/deletePrice`
   await page.request.post(prices, { headers: { token: 'owner' }, data: { siteId: '100001' } })
   await openPage(page, 'Tou list')
