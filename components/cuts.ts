@@ -1,4 +1,4 @@
-/** A whole, such as a day or a year, that is cut into parts which follow each other without gaps. */
+/** A whole, such as a day or a year, that is cut into parts. */
 export interface Cuts<Part> {
   start: keyof Part
   end: keyof Part

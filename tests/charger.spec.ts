@@ -92,9 +92,18 @@ test('of two reservations each keeps what is its own', async ({ page }) => {
 })
 
 test('a choice that got no reply shows as what the charger has made of it', async ({ page }) => {
+  const reading = hold(page, /paramInit/)
   const view = await openPage(page, 'Charger overview detail', 'Owner')
   const mode = (name: string) => view.getByRole('radio', { name })
+  const goOn = await reading
+  const settings = view.getByRole('button', { name: 'Remote settings' })
+  const early = (await settings.boundingBox())!
+  await goOn()
   await expect(mode('GREEN')).toBeChecked()
+  // No other function comes where that one was.
+  const { x, y, width } = (await settings.boundingBox())!
+  expect([x, width]).toEqual([early.x, early.width])
+  expect(Math.abs(y - early.y)).toBeLessThan(20)
   await loseAnswer(page, /regSetting/)
   await mode('STOP').click()
   await expect(view.getByText('Saved', { exact: true })).toBeVisible()

@@ -219,11 +219,16 @@ test('a name can be corrected while it is being saved, and the page before shows
   await expect(name).toHaveValue('Shde')
   await name.fill('Shed')
   await goOn()
+  const again = hold(page, /updDevName/)
   await page.getByRole('button', { name: 'Save' }).click()
-  await expect(page.locator('.device-head')).toHaveText(/Shed/)
+  const finish = await again
+  await page.getByRole('dialog').getByRole('button', { name: 'Back' }).click()
   await page.route(/devInverter/, (route) => route.abort())
   await back(page)
   await expect(page.getByText('Real-time data')).toBeVisible()
+  await back(page) // closes the web view, which would end the request
+  await expect(page.getByText('Saving the setting')).toBeVisible()
+  await finish()
   await expect(page.locator('.device-head')).toHaveText(/Shed/)
 })
 
@@ -455,7 +460,7 @@ test('what a device has measured stays while nothing newer can be had', async ({
   await expect(page.getByText(/^No network/)).toBeVisible()
   await expect(measured).toBeVisible()
 
-  // Who needs the password has often just left the internet for the device's own Wi-Fi.
+  // The password is needed where the phone has often just left the internet for the device's own Wi-Fi.
   await go('/dongle/detail', home)
   await page.getByText('Backup password').click()
   const password = page.getByText('••••••')

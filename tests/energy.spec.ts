@@ -222,7 +222,7 @@ test('who goes back while the smart schedule is being switched on still gets it'
   await goOn()
   await expect(home.getByText('Forced charging').first()).toBeVisible()
 
-  // Who opens its settings again while they are being saved goes on with the new ones.
+  // Its settings show the new values also when they are opened again while these are being saved.
   const capacity = home.getByRole('textbox')
   const edit = () => home.getByRole('button', { name: 'Edit' }).nth(1).click()
   await press(home, 'Settings')

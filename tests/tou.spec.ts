@@ -143,7 +143,7 @@ test('where no prices can be taken over, a schedule keeps its own periods', asyn
   await view.getByRole('dialog').getByRole('button').last().click()
   await expect(view.getByText('Fixed price').first()).toBeVisible()
 
-  // Who has gone back meanwhile isn't asked on the page before.
+  // If the user goes back meanwhile, the page before doesn't ask.
   const prices = `/cloud/${await worldOf(page)}/helvan/v1/elecPrice/deletePrice`
   await page.request.post(prices, { headers: { token: 'owner' }, data: { siteId: '100001' } })
   await openPage(page, 'Tou list')
@@ -166,9 +166,13 @@ test('a schedule stays with its template when its page is read anew', async ({ p
   await choose(view, 'Edit TOU schedule')
   await templates
   await view.locator('html').evaluate(() => dispatchEvent(new Event('online')))
+  const save = view.getByRole('button', { name: 'Save', exact: true })
+  await save.waitFor()
   const saved = page.waitForRequest(/saveTouStrategy/)
-  await press(view, 'Save')
+  const shown = page.waitForResponse(/getTouInfo/)
+  await save.click()
   expect((await saved).postDataJSON()).toMatchObject({ touPeriodType: 4, touTemplateId: '1' })
+  await shown // a browser that is closed while this test answers it can crash
 })
 
 test('an inverter that is being taken away from a schedule isn’t saved with it again', async ({ page }) => {

@@ -23,8 +23,8 @@ const shipped = settings.device
 beforeAll(async () => {
   await new Promise<void>((ready) => server.listen(0, '127.0.0.1', ready))
   const origin = `http://127.0.0.1:${(server.address() as AddressInfo).port}`
-  localStorage.setItem('domain', `${origin}/cloud/roads`)
-  settings.device = { ...shipped, other: `${origin}/device/roads/other` }
+  localStorage.setItem('domain', `${origin}/cloud/micro`)
+  settings.device = { ...shipped, other: `${origin}/device/micro/other` }
 })
 afterAll(() => {
   server.close()
@@ -37,15 +37,15 @@ const states = [codes.TOR, codes.CEI0_21, codes.Estonia, codes.Lithuania].flatMa
   [1, 2, 3, 4, 5, 6].map((mode) => [code, mode] as const),
 )
 
-const roads = devices
+const cases = devices
   .filter(({ category }) => category === 2 || category === 6)
   .flatMap((device) => [
     { ...device, local: false },
     ...(device.type === 28 || device.type === 29 ? [{ ...device, local: true }] : []),
   ])
 
-test.each(roads)('$name, local $local: each row can be read and saved', async ({ local, category, type, sn, wsn }) => {
-  worldOf('roads').wifi = wsn
+test.each(cases)('$name, local $local: each row can be read and saved', async ({ local, category, type, sn, wsn }) => {
+  worldOf('micro').wifi = wsn
   const about = { category: String(category), deviceType: String(type), sn, wsn }
   const { names, ...lists } = await modelOf(about)
   const device = openDevice(local ? localFrames(about) : cloudFields(post, about, (register) => names[register]))
@@ -83,7 +83,7 @@ test.each(roads)('$name, local $local: each row can be read and saved', async ({
 test('a service that is switched right after the grid standard leaves alone those that this one has switched', async () => {
   const inverter = devices.find(({ category, type }) => category === 2 && type === 28)!
   const { sn, wsn } = inverter
-  const world = worldOf('roads')
+  const world = worldOf('micro')
   world.wifi = wsn
   const about = { category: '2', deviceType: '28', sn, wsn }
   const rows = flatten((await modelOf(about)).advanced) as ValueRow[]
@@ -102,7 +102,7 @@ test('a service that is switched right after the grid standard leaves alone thos
 test('what the cloud says of a type counts on site too, but for the steps of a grid standard', async () => {
   const setUp = async (type: number, isLocal: string) => {
     const { sn, wsn } = devices.find((device) => device.category === 2 && device.type === type)!
-    worldOf('roads').wifi = wsn
+    worldOf('micro').wifi = wsn
     begin({ category: '2', deviceType: String(type), sn, wifiSn: wsn, isLocal })
     open('advanced')
     await arrive()
@@ -126,7 +126,7 @@ test('what the cloud says of a type counts on site too, but for the steps of a g
 
 test('pages without settings of their own read what the settings name, and no guess', async () => {
   const { sn, wsn } = devices.find((device) => device.category === 2 && device.type === 28)!
-  worldOf('roads').wifi = wsn
+  worldOf('micro').wifi = wsn
   const read = async (registers: typeof settings.registers) => {
     settings.registers = registers
     begin({ category: '2', deviceType: '28', sn, wifiSn: wsn, isLocal: '1' })

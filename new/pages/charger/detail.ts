@@ -95,8 +95,10 @@ export const basic: DeviceTable = {
 /** The tiles of the charger's first page. They depend on its kind and on its registers. */
 export function tilesOf(at: Words, openSettings: Tile['go']): Tile[] {
   const settings = { code: 'REMOTE', name: 'meterDetails.remoteSettings', icon: SlidersHorizontal, go: openSettings }
-  const isKnown = isFirst(at) || secondPiles.includes(at(pile)!)
-  if (!isKnown || isOperated(at)) return [settings]
+  const isSecond = secondPiles.includes(at(pile)!)
+  const isAsked = at(pile) !== undefined
+  // The others have their places already before it has answered: the settings don't move when they come.
+  if (isAsked && (!(isFirst(at) || isSecond) || isOperated(at))) return [settings]
   return [
     settings,
     {
@@ -107,6 +109,6 @@ export function tilesOf(at: Words, openSettings: Tile['go']): Tile[] {
       when: () => isFirst(at) || [1, 2].includes(at(56)!),
     },
     { code: 'BOOST', name: 'EVChange.fastCharging', icon: Zap, go: 'BoostSetting', when: () => canHurry(at) },
-    { code: 'GEAR', name: 'EVChange.gearSetting', icon: Gauge, go: 'Gear', when: () => !isFirst(at) },
+    { code: 'GEAR', name: 'EVChange.gearSetting', icon: Gauge, go: 'Gear', when: () => isSecond },
   ]
 }

@@ -99,9 +99,9 @@ test('the clock has its year in full on older devices, and counted from 2000 on 
 })
 
 test('who has a self test under which grid standard', async () => {
-  const roads = { cloud: basic, local: basic, newer: basicPT }
+  const pages = { cloud: basic, local: basic, newer: basicPT }
   const found: Record<string, number[]> = {}
-  for (const [name, sections] of Object.entries(roads)) {
+  for (const [name, sections] of Object.entries(pages)) {
     found[name] = []
     for (const standard of [0, 24, 49]) {
       const { device } = await open({ 4: standard })
