@@ -11,7 +11,7 @@ test.each([
   expect(isAddress(text)).toBe(is)
 })
 
-test('the network goes out as each road wants it', () => {
+test('the network goes out in other words on site than through the cloud', () => {
   const option = vi.fn()
   const network = { ip: '10.0.0.5', subnet: '255.0.0.0', gateway: '10.0.0.1' }
   void setNetwork({ option }, false, network)

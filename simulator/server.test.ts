@@ -59,7 +59,7 @@ test('an energy hub answers the call that travels inside another one', async () 
   vi.useRealTimers()
 })
 
-test('a device keeps what was written on either road, and refuses the rest', async () => {
+test('a device keeps what was written on site or through the cloud, and refuses the rest', async () => {
   const device = (fields: string) => post('/device/words/plain', `${fields}&pwd=WF0000031`)
   const set = (reg: number, val: string) =>
     device(`optType=setReg&data=${JSON.stringify({ num: 1, Data: [{ reg, val }] })}`)

@@ -456,7 +456,7 @@ test('a dongle that took a setting without an answer shows none until it has sai
   await expect(page.getByText('did not answer')).toBeHidden()
 })
 
-test('an older inverter takes settings by name, on both roads', async ({ page }) => {
+test('an older inverter takes settings by name, through the cloud and on site', async ({ page }) => {
   const older = 'sn=HB0000022&wifiSn=WF0000022&inverterType=4&transportType=0&lang=en_US'
   await open(page, '/inverter-setting', older)
   await page.getByText('Expert settings').click()

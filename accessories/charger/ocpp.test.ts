@@ -19,7 +19,7 @@ test('texts stand in words of four characters, and empty words between them coun
   expect(await operator.read(cloudThat({ success: true, result: [] }).channel)).toBeUndefined()
 })
 
-test('server and ID go out together, on each road in its own words', async () => {
+test('server and ID go out together, on site in other words than through the cloud', async () => {
   const { post, channel } = cloudThat({ success: true })
   expect(await operator.write!(channel, ['wss://b', 'EV2'])).toBe('done')
   const stringData = '[{"reg":0,"val":"wss://b"},{"reg":1,"val":"EV2"}]'

@@ -35,7 +35,7 @@ describe('the entry of the app', () => {
     [{ userType: 1, lang: 'de_DE' }, `${v4}/agentIndex/news`],
   ])('%j leads to %s', async (payload, place) => expect(await enter(payload)).toBe(place))
 
-  test('the road to a device keeps no session', async () => {
+  test('who goes to a device on site keeps no session', async () => {
     await enter({ isLocal: true, lang: 'de_DE' })
     expect(stored('lan', 'role', 'tokenId')).toEqual(['de_DE', '5', null])
   })
