@@ -157,6 +157,13 @@ test('sections that only the device can tell of move no others away from under a
   await open(page, '/BelkoWendraLVset', 'sn=HB0000011&wifiSn=WF0000011&inverterType=33&lang=en_US')
   await unlock(page, '2222')
   await stay(() => page.getByText('Advanced settings').click(), 'Battery type', 'New access code')
+
+  const known = await places()
+  const reading = hold(page, /paramInit/)
+  await page.getByLabel('Refresh').click()
+  const goOn = await reading
+  expect(await places(), 'while it is read again').toEqual(known)
+  await goOn()
 })
 
 test('a wheel that is asked for while the device is being read begins at what that holds', async ({ page }) => {
