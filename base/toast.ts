@@ -12,7 +12,7 @@ export type ToastKind = keyof typeof pictures
 
 let box: HTMLElement | undefined
 let timer = 0
-/** For a success that waits until the failure before it was read. */
+/** For a success that waits until the message before it was read. */
 let waiting = 0
 let areHidden = false
 let shownAt = -Infinity
@@ -52,13 +52,13 @@ export function closeToast() {
   box = undefined
 }
 
-/** How long a failure still has to stand there until somebody can have read it. */
-const unread = () => (box?.classList.contains('error') ? shownAt + 1000 - performance.now() : 0)
-
 /**
- * Removes the last message, as something else begins. A failure that nobody can have read yet stays: that has failed at
- * once, or it was a save that ended while the user was already doing the next thing.
+ * How long the message still has to stand there. A failure stays until somebody can have read it: it may be about a save
+ * that ended while the user was already doing the next thing. Any other outlasts what the page itself goes on with.
  */
+const unread = () => (box ? shownAt + (box.classList.contains('error') ? 1000 : 100) - performance.now() : 0)
+
+/** Removes the last message, as something else begins, unless it has only just come. */
 export function closeRead() {
   clearTimeout(waiting)
   if (unread() <= 0) closeToast()

@@ -100,7 +100,6 @@ export function talkThrough(channel: Channel, isLeft: () => boolean) {
   function accept(words: RegisterValue[]) {
     image.accept(words)
     if (!channel.readsBack) return
-    readAt = 0
     // The save doesn't wait for this read. It isn't needed if the next save has read the device already, or if the page
     // was left.
     void allSaved().then(() => readAt > 0 || isLeft() || loadAgain())

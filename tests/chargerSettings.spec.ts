@@ -84,21 +84,6 @@ test('options that are asked for while a charger is still being read open once t
   await expect(button(page, 'Mode ECO')).toBeVisible()
 })
 
-test('settings that only the charger can tell of move no others away from under a finger', async ({ page }) => {
-  const reading = hold(page, /paramInit/)
-  await open(page, '/chargerg2home-chargersetting')
-  const goOn = await reading
-  const places = () =>
-    page
-      .locator('h2 button')
-      .evaluateAll((buttons) => buttons.map((one) => [one.textContent, one.getBoundingClientRect().top]))
-  await expect(button(page, 'Mode')).toBeVisible()
-  const before = await places()
-  await goOn()
-  await expect(button(page, 'Strength')).toBeVisible()
-  expect(await places()).toEqual(expect.arrayContaining(before))
-})
-
 test('the settings of a charger follow what the cloud tells of it', async ({ page }) => {
   const told = { cpState: 1, pileType: 1, iChargerVer: 1 }
   await page.route('**/getFlowChartData', (route) => route.fulfill({ json: told }))

@@ -19,3 +19,10 @@ test('an installer changes a meter, and is asked before the change is lost', asy
   await view.locator('.base-popup').getByRole('button', { name: 'Save' }).click()
   expect((await sent).postDataJSON().setData.voltageRation).toBe(12.5)
 })
+
+test('that the data of a meter was cleared is told while its settings are read again', async ({ page }) => {
+  const view = await openPage(page, 'Meter setting', 'Owner')
+  await view.getByText('Clear data').click()
+  await press(view, 'Confirm')
+  await expect(view.getByText('Saved', { exact: true })).toBeVisible()
+})

@@ -154,6 +154,36 @@ test('that a value was refused can be read, although the next one is saved right
   expect(await stands).toBeGreaterThan(900)
 })
 
+test('sections that only the device can tell of move no others away from under a finger', async ({ page }) => {
+  const places = () =>
+    page
+      .locator('h2 button')
+      .evaluateAll((buttons) => buttons.map((one) => [one.textContent, one.getBoundingClientRect().top]))
+  async function stay(opens: () => Promise<unknown>, first: string, last: string) {
+    const reading = hold(page, /paramInit/)
+    await opens()
+    const goOn = await reading
+    await expect(section(page, first)).toBeVisible()
+    const before = await places()
+    await goOn()
+    await expect(section(page, last)).toBeVisible()
+    expect(await places()).toEqual(expect.arrayContaining(before))
+  }
+  // It has more of them than without an answer, the inverter has fewer.
+  const charger = 'sn=SC0000041&wifiSn=WFYC00041&lang=en_US'
+  await stay(() => open(page, '/chargerg2home-chargersetting', charger), 'Mode', 'Strength')
+  await open(page, '/BelkoWendraLVset', 'sn=HB0000011&wifiSn=WF0000011&inverterType=33&lang=en_US')
+  await unlock(page, '2222')
+  await stay(() => page.getByText('Advanced settings').click(), 'Battery type', 'New access code')
+
+  const known = await places()
+  const reading = hold(page, /paramInit/)
+  await page.getByLabel('Refresh').click()
+  const goOn = await reading
+  expect(await places(), 'while it is read again').toEqual(known)
+  await goOn()
+})
+
 test('a wheel that is asked for while the device is being read begins at what that holds', async ({ page }) => {
   const reading = hold(page, /paramInit/)
   await open(page, '/dorvisapollvset')
