@@ -48,6 +48,7 @@ function draw(text: string, kind: ToastKind, way?: Way) {
 export function closeToast() {
   clearTimeout(waiting)
   clearTimeout(timer)
+  timer = 0
   box?.remove()
   box = undefined
 }
@@ -63,6 +64,9 @@ export function closeRead() {
   clearTimeout(waiting)
   if (unread() <= 0) closeToast()
 }
+
+/** Removes a message that could be read by now, as it would cover a dialog that opens. One that waits for something stays. */
+export const closeSeen = () => void (timer && performance.now() - shownAt > 1000 && closeToast())
 
 /** A message that comes while the phone sleeps is shown for its full time once that wakes up. */
 function closeAfter(ms: number, mine = box) {

@@ -152,7 +152,7 @@ export function openDevice(channel: Channel) {
       const isFitting = () => isOffered(values, image)
       const wasFitting = isFitting()
       const objection = (): Outcome | undefined =>
-        wasFitting && !isFitting() ? { refused: `=${notSaved(first![0].label, image.seen)}` } : undefined
+        wasFitting && !isFitting() ? { refused: `=${notSaved([first![0].label], image.seen)}` } : undefined
       const outcome =
         first && row.kind === 'clock' && !row.inRegisters
           ? await talk.setClock(row.place, first[1], row.manner)

@@ -12,8 +12,9 @@ export function labelText(label: Label, at: Words = () => undefined): string {
   return label.startsWith('=') ? label.slice(1) : label && t(label)
 }
 
-/** Tells that what was typed or chosen in a row isn't saved. */
-export const notSaved = (label: Label, at: Words) => t('LeftUnsaved', { name: labelText(label, at) })
+/** Tells that what was typed or chosen in these rows isn't saved. */
+export const notSaved = (labels: Label[], at: Words) =>
+  t('LeftUnsaved', { name: [...new Set(labels.map((label) => labelText(label, at)))].join(', ') })
 
 export const timeText = (minutes: number) => `${twoDigits(Math.floor(minutes / 60))}:${twoDigits(minutes % 60)}`
 export const momentText = (moment: number) => new Date(moment * 60_000).toISOString().slice(0, 16).replace('T', ' ')

@@ -101,6 +101,11 @@ test('a scene is made, found again, changed and deleted', async ({ page }) => {
   await view.getByRole('radio', { name: 'Price lower than' }).click()
   await press(view, 'Save')
   await expect(view.getByRole('alert')).toContainText('Please complete the parameters')
+  // Once it could be read, it doesn't cover the dialog that it asks for.
+  await page.waitForTimeout(1000)
+  await view.getByRole('button', { name: /^Price/ }).click()
+  await expect(view.getByRole('alert')).toBeHidden({ timeout: 1500 })
+  await press(view, 'Cancel')
   // The curve of today's prices isn't waited for.
   await page.route(/priceList/, (route) => route.abort(), { times: 1 })
   await enter('Price', '0.25')

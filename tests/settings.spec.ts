@@ -444,9 +444,10 @@ test('an address can be typed without a dot, and a closed section or the page be
   await expect(page.getByText('Gespeichert', { exact: true })).toBeVisible()
   await expect(address).toHaveValue('192.168.5.77')
   await address.fill('192,168,5,78')
+  await page.getByLabel('Subnetzmaske').fill('255,255,0,0')
   await expect(page.locator('.no-answer')).toBeHidden()
   await section(page, 'Zurück').click()
-  await expect(page.getByText('IP-Adresse: nicht gespeichert')).toBeVisible()
+  await expect(page.getByText('IP-Adresse, Subnetzmaske: nicht gespeichert')).toBeVisible()
 })
 
 test("an address of which the inverter told only a part can't be set", async ({ page }) => {

@@ -29,7 +29,7 @@ const range = (at: Words) => `${currentRange({ pileType: at(pile)!, typePower: a
 
 /** The controls on the charger's first page. */
 export const controls = [
-  section('EVChange.charge', ways, (at) => isFirst(at) || isSecond(at)),
+  section('EVChange.modeSelect', ways, (at) => isFirst(at) || isSecond(at)),
   section(most, [number(most, 82, range)], (at) => isFirst(at) && at(purpose) !== 1 && !isOperated(at)),
 ]
 
