@@ -32,8 +32,17 @@ function open(text: string, { lasting, ...look }: Look & { showCancel: boolean }
     const draw = (show: boolean) => {
       const listeners = { onConfirm, onCancel: () => resolve(false), onMissing: mine, 'onUpdate:show': draw }
       render(
-        h(BasePopup, { ...look, ...listeners, position: 'center', show, 'close-on-popstate': false }, () =>
-          h('p', { style: 'white-space: pre-line' }, text),
+        h(
+          BasePopup,
+          {
+            ...look,
+            ...listeners,
+            position: 'center',
+            show,
+            'aria-label': look.title ?? text,
+            'close-on-popstate': false,
+          },
+          () => h('p', { style: 'white-space: pre-line' }, text),
         ),
         box!,
       )
