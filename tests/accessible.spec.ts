@@ -29,7 +29,7 @@ for (const [title, ...buttons] of [
     const html = view.locator('html')
     for (const name of buttons) {
       const button = view.getByRole('button', { name }).last()
-      await expect(button).toBeVisible()
+      await expect(button).toBeEnabled()
       expect(await barriers(html)).toEqual([])
       await button.press('Enter')
     }
