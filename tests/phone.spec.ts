@@ -4,7 +4,8 @@ import { desk, openPage, press } from './phone.ts'
 test.use(desk)
 
 async function openBlank(page: Page): Promise<Frame> {
-  await openPage(page, 'Blank')
+  const view = await openPage(page, 'Blank')
+  await view.getByRole('main').waitFor() // an address that is typed before that is lost
   return topView(page, 1)
 }
 
