@@ -24,14 +24,17 @@ test('a problem with a device is reported', async ({ page }) => {
   const reports = view.getByText('No live data since noon')
   await expect(reports).toBeVisible()
 
-  // The same of another device, which doesn't get through at first.
-  await press(view, 'Submit')
-  await view.getByRole('textbox', { name: 'Problem description' }).fill('No live data since noon')
-  await page.route(/createTicket/, (route) => route.abort(), { times: 1 })
-  await press(view, 'Submit')
-  await expect(view.getByRole('alert')).toBeVisible()
-  await press(view, 'Submit')
-  await expect(reports).toHaveCount(2)
+  // The same of other devices, which doesn't get through at first. For the last one, the reports can't be read either.
+  for (const count of [2, 3]) {
+    if (count === 3) await page.route(/ticketList/, (route) => route.abort(), { times: 1 })
+    await press(view, 'Submit')
+    await view.getByRole('textbox', { name: 'Problem description' }).fill('No live data since noon')
+    await page.route(/createTicket/, (route) => route.abort(), { times: 1 })
+    await press(view, 'Submit')
+    await expect(view.getByRole('alert')).toBeVisible()
+    await press(view, 'Submit')
+    await expect(reports).toHaveCount(count)
+  }
 })
 
 test('a picture that hangs can be taken away, and the problem is reported without it', async ({ page }) => {
