@@ -171,7 +171,7 @@ test('after a command the device is asked what it holds before a part of a regis
 
 test('what is saved while the grid standard changes leaves alone what the new one has set', async () => {
   vi.useFakeTimers()
-  setWords({ LeftUnsaved: 'left' })
+  setWords({ NotSaved: 'left' })
   const standard = thenRead(800, choice('', 61, { Old: 1, New: 2 }))
   const factor = together('', [number('', 24, '0 ~ 9'), number('', 25, '0 ~ 9', is(24, 3))])
   const [coarse, fine] = [number('', 81, '0.0 ~ 9.0', is(61, 1)), number('', 81, '0.00 ~ 9.00', is(61, 2))]
