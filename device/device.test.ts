@@ -171,7 +171,7 @@ test('after a command the device is asked what it holds before a part of a regis
 
 test('what is saved while the grid standard changes leaves alone what the new one has set', async () => {
   vi.useFakeTimers()
-  setWords({ LeftUnsaved: 'left' })
+  setWords({ NotSaved: 'left' })
   const standard = thenRead(800, choice('', 61, { Old: 1, New: 2 }))
   const factor = together('', [number('', 24, '0 ~ 9'), number('', 25, '0 ~ 9', is(24, 3))])
   const [coarse, fine] = [number('', 81, '0.0 ~ 9.0', is(61, 1)), number('', 81, '0.00 ~ 9.00', is(61, 2))]
@@ -236,14 +236,23 @@ test("a clock that tells no time shows what it was set to, and the phone's time 
 })
 
 test('conditions see a choice that cannot be saved, registers do not', async () => {
-  const { device } = fake({ 28: 0 })
-  const mode = choice('', 28, { Free: 0, '=Plan': unsaved(6) })
+  const { device, words } = fake({ 28: 0 }, () => 'unanswered')
+  const mode = choice('', 28, { Free: 0, Backup: 2, '=Plan': unsaved(6) })
   const plan = { when: (at: (reg: number) => unknown) => at(28) === 6 }
   await device.read()
   device.image.choose(mode.place, 6)
   expect([device.shows(plan), device.image.at(28)]).toEqual([true, 0])
   device.image.choose(mode.place)
   expect(device.shows(plan)).toBe(false)
+
+  // One that can be saved took its place, and has got through without an answer.
+  device.image.choose(mode.place, 2)
+  device.drafts.set(mode, 2)
+  words[28] = 2
+  expect(await device.save(mode, [[mode, 2]])).toBe('done')
+  words[28] = 0 // by somebody else
+  await device.look()
+  expect(device.image.seen(28)).toBe(0)
 })
 
 test('a choice can have to pass a check before it is written', async () => {

@@ -171,7 +171,11 @@ export function openDevice(channel: Channel) {
         image.choose(row.place)
       }
       if (outcome !== 'done') return outcome
-      for (const [field, value] of values) if (Number(drafts.get(field)) === value) drafts.delete(field)
+      for (const [field, value] of values) {
+        if (Number(drafts.get(field)) !== value) continue
+        drafts.delete(field)
+        image.choose(field.place)
+      }
       if (row.thenRead !== undefined) void device.look(row.thenRead)
       return outcome
     },

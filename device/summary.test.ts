@@ -5,6 +5,7 @@ import { openDevice } from './device.ts'
 import { assumed, choice, is, list, measured, number, section, time, together, type Section } from './rows.ts'
 import { inTurn } from './slots.ts'
 import { summaryOf, unsavedIn } from './summary.ts'
+import { notSaved } from './values.ts'
 
 const words = new Map([
   [1, 160],
@@ -77,13 +78,16 @@ test('what was typed into a row counts as long as that shows, or nobody knows wh
   expect(told()).toEqual(['Soc'])
 })
 
-test('a list that was changed and not saved is told by its section', async () => {
+test('a list that was changed and not saved is told by its section, if that has a name', async () => {
+  setWords({ NotSaved: 'Not saved', LeftUnsaved: '{name}: not saved', Plan: 'Plan' })
   const device = openDevice(channel)
   await device.read()
   const row = list({ words: inTurn(1, 1), count: 3, rows: [], fresh: [] })
   const unsaved = () => unsavedIn([section('Plan', [row])], device)
   device.lists.set(row, { from: [], to: [[160], [60]] })
   expect(unsaved()).toEqual(['Plan'])
+  const told = ['Plan', ''].map((name) => notSaved(unsavedIn([section(name, [row])], device), device.image.seen))
+  expect(told).toEqual(['Plan: not saved', 'Not saved'])
   device.lists.set(row, { from: [], to: [[160], [60], [0x1e06]] })
   expect(unsaved()).toEqual([])
 })

@@ -13,8 +13,11 @@ export function labelText(label: Label, at: Words = () => undefined): string {
 }
 
 /** Tells that what was typed or chosen in these rows isn't saved. */
-export const notSaved = (labels: Label[], at: Words) =>
-  t('LeftUnsaved', { name: [...new Set(labels.map((label) => labelText(label, at)))].join(', ') })
+export function notSaved(labels: Label[], at: Words) {
+  const name = [...new Set(labels.map((label) => labelText(label, at)))].join(', ')
+  // A list that has a page to itself has no name.
+  return name ? t('LeftUnsaved', { name }) : t('NotSaved')
+}
 
 export const timeText = (minutes: number) => `${twoDigits(Math.floor(minutes / 60))}:${twoDigits(minutes % 60)}`
 export const momentText = (moment: number) => new Date(moment * 60_000).toISOString().slice(0, 16).replace('T', ' ')

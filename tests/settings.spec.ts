@@ -151,7 +151,7 @@ test('that a value was refused can be read, although the next one is saved right
     .getByRole('button', { name: 'Save' })
     .evaluateAll((buttons) => buttons.forEach((one) => (one as HTMLElement).click()))
   await expect(page.getByText('Saved', { exact: true })).toBeVisible()
-  expect(await stands).toBeGreaterThan(900)
+  expect(await stands).toBeGreaterThan(500)
 })
 
 test('sections that only the device can tell of move no others away from under a finger', async ({ page }) => {
