@@ -13,7 +13,7 @@ window.settings = {
   outputControlUnlockPassword: 'kw7319',
 
   // For some settings the device's register or request is only a guess. Pages show "Not set up" until it is confirmed
-  // here: by the device's own register for each of ours, { dorvisapollv: { 28: 1120 } }, or by true if they are the
+  // here: by the device's own register for each of ours, { dorvisapollv: { 345: 1120 } }, or by true if they are the
   // same, { box: true }. If a device answers with a list of its own order, the position in it can be needed, too:
   // { hybridpelmo: { 620: 1120, '@620': 190 } }.
   //   inverters              by the middle of their paths (device type 38 as kavriesshb2)

@@ -81,8 +81,12 @@ export function toast(text: string, kind: ToastKind = 'plain', ms = 3000, way?: 
   if (kind === 'success') {
     succeeded()
     clearTimeout(waiting)
-    if (unread() > 0) return void (waiting = window.setTimeout(toast, unread(), text, kind, ms, way))
+    if (unread() > 0) return void (waiting = window.setTimeout(show, unread(), text, kind, ms, way))
   }
+  show(text, kind, ms, way)
+}
+
+function show(text: string, kind: ToastKind, ms: number, way?: Way) {
   closeToast()
   if (areHidden) return
   // Before the covers of `busy`: the styles hide the spinner of a cover that follows a message.
