@@ -10,21 +10,23 @@ test.each([
   [0, -1],
   [10, 1],
   [5, undefined],
-])('an older device that answers %i has the slope %s', async (answer, slope) => {
+])('an older device that answers %i has the slope %s, and a lost answer is no refusal', async (answer, slope) => {
   const list = Object.assign(
     Array.from({ length: 184 }, () => 0),
     { 166: answer },
   )
-  const post = vi.fn(async (path: string, _body: Record<string, unknown>) =>
-    path.endsWith('Init') ? { result: JSON.stringify(list) } : { success: true },
-  )
+  const post = vi.fn(async (path: string, _body: Record<string, unknown>) => {
+    if (path.endsWith('Init')) return { result: JSON.stringify(list) }
+    list[166] = 0
+    throw new TypeError('no network')
+  })
   const cloud = { post, device: { tokenId: '', sn: '', inverterSn: '' } }
   const device = openDevice(cloudNames(cloud, order, names))
   await device.read()
   const row = flatten(advanced).find((row) => 'label' in row && row.label === '=K') as ValueRow
   expect(row.place.read(device.image.at)).toBe(slope)
-  await device.save(row, [[row, -1]])
-  expect(post.mock.lastCall![1]).toMatchObject({ optType: 'newParaSetting', subOption: 'Qu_K', Value: -1 })
+  expect(await device.save(row, [[row, -1]])).toBe('done')
+  expect(post.mock.calls[1]![1]).toMatchObject({ optType: 'newParaSetting', subOption: 'Qu_K', Value: -1 })
 })
 
 test('an older device can be told its export limit and slope where the settings name no register', async () => {

@@ -1,4 +1,4 @@
-import { scaled, signed } from '../../../device/places.ts'
+import { scaled, signed, type Place } from '../../../device/places.ts'
 import { own as grid, tripTimes } from '../families/older/protocol.ts'
 import { names as storage, order as family, own } from '../families/older/storage.ts'
 
@@ -30,6 +30,12 @@ export const names = {
   EpsBatMinCapacity: own.recoverySoc,
 }
 
+/** Older devices take -1 or 1 for the slope, but answer with 0 or 10. */
+const slope: Place = {
+  ...signed(response.slope),
+  write: (value) => [{ reg: response.slope, val: value === 10 ? 1 : value || -1 }],
+}
+
 /** Two positions of the family that this line doesn't have. */
 const { 102: _upper, 103: _lower, ...shared } = family
 
@@ -50,7 +56,7 @@ export const older = {
   163: response.second,
   164: response.third,
   165: response.fourth,
-  166: response.slope,
+  166: slope,
   170: own.gridTiedSoc,
   173: grid.rideThrough,
   174: response.delay,
