@@ -7,6 +7,7 @@ test('a roof shows what each panel gives, and its day', async ({ page }) => {
   const view = await openPage(page, 'Site layout view')
   const panel = view.getByTitle('MI0001001-3')
   await expect(panel).toContainText(/\d+W/)
+  await panel.click({ trial: true }) // waits until the roof fits its frame, and stands still
 
   const box = (await panel.boundingBox())!
   await page.mouse.move(box.x + 9, box.y + 9)
