@@ -1,5 +1,17 @@
 import { expect, test } from '@playwright/test'
-import { atLast, badDay, desk, growOld, hold, loseAnswer, openPage, press, readCalls, worldOf } from './phone.ts'
+import {
+  atLast,
+  badDay,
+  changeAnswer,
+  desk,
+  growOld,
+  hold,
+  loseAnswer,
+  openPage,
+  press,
+  readCalls,
+  worldOf,
+} from './phone.ts'
 
 test.use(desk)
 
@@ -181,6 +193,16 @@ test('an owner chooses how the car is charged, and sees what the charger made of
   const second = asked()
   await press(view, 'Confirm')
   expect(await second).toEqual([yesterday, yesterday])
+})
+
+test('a charger without modes is started and stopped by two buttons', async ({ page }) => {
+  await readCalls(page)
+  await changeAnswer(page, /charger\/getInfo/, (charger) => ({ ...charger, pileType: 1, typeCharger: 1 }))
+  const view = await openPage(page, 'Charger overview detail', 'Owner')
+  const written = page.waitForRequest(/regSetting/)
+  await view.getByRole('radio', { name: 'START' }).click()
+  expect((await written).postDataJSON().regData).toEqual([{ reg: 29, val: 1 }])
+  await expect(view.getByRole('radio', { name: 'STOP' })).toBeVisible()
 })
 
 test('a plan is switched off by somebody who leaves at once, although it is read again before', async ({ page }) => {

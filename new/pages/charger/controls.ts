@@ -27,9 +27,9 @@ const ways = [
 const most = 'EVChange.maximumChargingCurrent'
 const range = (at: Words) => `${currentRange({ pileType: at(pile)!, typePower: at(power)! }).join(' ~ ')} A`
 
-/** The controls on the charger's first page. */
+/** The controls on the charger's first page. START and STOP would be a switch if the section had their label. */
 export const controls = [
-  section('EVChange.modeSelect', ways, (at) => isFirst(at) || isSecond(at)),
+  section('EVChange.mode', ways, (at) => isFirst(at) || isSecond(at)),
   section(most, [number(most, 82, range)], (at) => isFirst(at) && at(purpose) !== 1 && !isOperated(at)),
 ]
 
