@@ -10,9 +10,10 @@ test.each([
   [0, -1],
   [10, 1],
   [5, undefined],
-])('an older device that answers %i has the slope %s, and a lost answer is no refusal', async (answer, slope) => {
+  ['', undefined],
+])('an older device that answers %j has the slope %s, and a lost answer is no refusal', async (answer, slope) => {
   const list = Object.assign(
-    Array.from({ length: 184 }, () => 0),
+    Array.from({ length: 184 }, (): unknown => 0),
     { 166: answer },
   )
   const post = vi.fn(async (path: string, _body: Record<string, unknown>) => {

@@ -32,8 +32,8 @@ export const names = {
 
 /** Older devices take -1 or 1 for the slope, but answer with 0 or 10. */
 const slope: Place = {
-  ...signed(response.slope),
-  write: (value) => [{ reg: response.slope, val: value === 10 ? 1 : value || -1 }],
+  ...names.Qu_K,
+  write: (value, at) => names.Qu_K.write(value === 0 ? -1 : value === 10 ? 1 : value, at),
 }
 
 /** Two positions of the family that this line doesn't have. */
