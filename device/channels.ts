@@ -53,12 +53,14 @@ export interface Turns {
   last: Promise<unknown>
   /** Ends with all that is being saved. */
   saved?: Promise<unknown>
+  /** How many writes have gone out to it. */
+  writes: number
 }
 const underWay = new Map<string, Turns>()
 
 /** Each dongle has a queue of its own: a slow device doesn't hold up another one. */
 export function turnsOf(dongle: string): Turns {
-  const turns = underWay.get(dongle) ?? { last: Promise.resolve() }
+  const turns = underWay.get(dongle) ?? { last: Promise.resolve(), writes: 0 }
   underWay.set(dongle, turns)
   return turns
 }

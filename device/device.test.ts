@@ -295,7 +295,7 @@ test('what Save was tapped for while the row was being saved follows, but nothin
 })
 
 test('a page that is opened during a save reads the device after the last step of that', async () => {
-  const channel = { ...fake({ 76: 5 }).device.channel, turns: { last: Promise.resolve() } }
+  const channel = { ...fake({ 76: 5 }).device.channel, turns: { last: Promise.resolve(), writes: 0 } }
   const [left, opened] = [openDevice(channel), openDevice(channel)]
   await left.read()
   for (const value of [6, 7]) void left.apply(limited, value)
@@ -305,13 +305,19 @@ test('a page that is opened during a save reads the device after the last step o
 
 test('who comes back to a page while the next one is still being saved writes nothing old over that', async () => {
   const { device, words } = fake({ 76: 0 })
-  const channel = { ...device.channel, turns: { last: Promise.resolve() } }
+  const channel = { ...device.channel, turns: { last: Promise.resolve(), writes: 0 } }
   const [back, left] = [openDevice(channel), openDevice(channel)]
   await Promise.all([back.read(), left.read()])
   void left.apply(limit, 80)
   void back.look()
   await back.apply(limited, 7)
   expect(words[76]).toBe(80 * 256 + 7)
+
+  // A second tap on the page that was left goes out after all that.
+  const taps = left.apply(limit, 90)
+  void left.apply(limit, 95)
+  await Promise.all([back.apply(limited, 8), taps])
+  expect(words[76]).toBe(95 * 256 + 8)
 })
 
 test('what needs the device to be read again is saved although its page is left right after another save', async () => {

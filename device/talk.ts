@@ -19,12 +19,14 @@ interface Care {
  * do with them is in `device.ts`.
  */
 export function talkThrough(channel: Channel, isLeft: () => boolean) {
-  const turns: Turns = channel.turns ?? { last: Promise.resolve() }
+  const turns: Turns = channel.turns ?? { last: Promise.resolve(), writes: 0 }
   const image = createImage()
   /** The registers that the last answer held. */
   let answered: number[] = []
   /** When that came. What was never read can't be old. */
   let readAt = Infinity
+  /** How many writes it had taken then, with this page's own since. If there were more, they came from another page. */
+  let writes = turns.writes
   /**
    * A read that waits for its turn. It serves everyone who wants one before it begins, unless something else was queued
    * after it. The very first read serves them until it has ended.
@@ -75,6 +77,7 @@ export function talkThrough(channel: Channel, isLeft: () => boolean) {
     answered = [...words.keys()]
     image.load(words)
     readAt = Date.now()
+    writes = turns.writes
     return true
   }
 
@@ -105,7 +108,13 @@ export function talkThrough(channel: Channel, isLeft: () => boolean) {
     void allSaved().then(() => readAt > 0 || isLeft() || loadAgain())
   }
 
-  const isOld = (age = 60_000) => Date.now() - readAt > age
+  const isOld = (age = 60_000) => Date.now() - readAt > age || writes !== turns.writes
+
+  function send(...given: Parameters<Channel['write']>) {
+    if (writes === turns.writes) writes++
+    turns.writes++
+    return channel.write(...given)
+  }
 
   /**
    * The registers to write. Some of their bits are written back as they were read: the rest of a shared register, or
@@ -139,7 +148,7 @@ export function talkThrough(channel: Channel, isLeft: () => boolean) {
       const refusal = objection?.()
       if (refusal) return refusal
       const places = values.map(([place]) => place)
-      const outcome = await channel.write(commands.length ? commands : words, manner, places)
+      const outcome = await send(commands.length ? commands : words, manner, places)
       if (outcome === 'unanswered') return verify(words, places, clockSetTo)
       if (outcome === 'done') accept(words)
       // The grid standard that it is taking over changes other values.
@@ -163,7 +172,7 @@ export function talkThrough(channel: Channel, isLeft: () => boolean) {
     inTurn(async () => {
       const words = await pack([[place, value]])
       if (!Array.isArray(words)) return words
-      const outcome = await channel.write(words, manner)
+      const outcome = await send(words, manner)
       readAt = 0
       return outcome
     })
