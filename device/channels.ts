@@ -113,7 +113,9 @@ async function ended(call: Promise<unknown>, judge: (answer: never) => Outcome):
 
 /** Requests through the cloud. */
 export function cloudRequests({ post, device: { tokenId, sn, inverterSn, deviceType } }: Cloud) {
-  const judge = ({ success, code }: Envelope): Outcome => (success ? 'done' : Number(code) === 2 ? 'busy' : 'refused')
+  // Chargers have no grid standard to take over.
+  const isBusy = (code: unknown) => Number(code) === 2 && deviceType !== 4
+  const judge = ({ success, code }: Envelope): Outcome => (success ? 'done' : isBusy(code) ? 'busy' : 'refused')
   return {
     async read(path: string) {
       const answer = await post(path, { tokenId, sn, inverterSn, deviceType }).catch(() => undefined)

@@ -139,6 +139,13 @@ test('the clock is a command of its own', async () => {
   expect(fetched.mock.calls[1]![1].body).toBe('optType=setRTC&pwd=p w&YMDHMS=25,7,15,8,30')
 })
 
+test('an inverter can be busy with a grid standard, a charger only refuses', async () => {
+  post.mockResolvedValue({ success: false, code: 2 })
+  const write = (deviceType: number) =>
+    cloudRegisters({ post, device: { ...device, deviceType } }, -1).write([{ reg: 4, val: 1 }])
+  expect([await write(1), await write(4)]).toEqual(['busy', 'refused'])
+})
+
 test('an enciphered device gets and gives everything enciphered, and its password again when it asks', async () => {
   sessionStorage.setItem('encryption', '1')
   sessionStorage.setItem('RegSN', 'WF0000031')

@@ -200,3 +200,10 @@ test.each(lines)('$name: no page takes for a fact what another one only guesses'
   })
   expect(taken).toEqual([])
 })
+
+test('the work-mode page of every line has the work mode', async () => {
+  const isWorkMode = (row: Row) => row.kind === 'choice' && row.label === 'WorkMode'
+  const lacking = async ({ name, workMode }: (typeof lines)[number]) =>
+    !workMode || flatten((await workMode()).default).some(isWorkMode) ? [] : [name]
+  expect((await Promise.all(lines.map(lacking))).flat()).toEqual([])
+})
