@@ -69,7 +69,8 @@ const fixed =
   (decimals: number): Row['format'] =>
   (given, unit) => {
     const { value, unit: shown } = valueTrans(given, unit)
-    return { value: formatByUS(value, shown === 'W' ? 0 : decimals), unit: shown }
+    // What `valueTrans` leaves in its unit was only rounded, which would turn a power factor of 0.987 into 0.990.
+    return { value: formatByUS(shown === unit ? given : value, shown === 'W' ? 0 : decimals), unit: shown }
   }
 
 /** What was measured, as one table for each circuit. */
