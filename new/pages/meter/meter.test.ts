@@ -11,7 +11,7 @@ test.each([
   ['umap', 230.06, 'V', '230.1 V'],
   ['pmap', 123.4, 'W', '123 W'],
   ['pmap', -1234.567, 'W', '-1.23 kW'],
-  ['yieldMap', '4321.5', 'kWh', '4.32 MWh'],
+  ['yieldMap', '4321.5', 'kWh', '4\u202f321.50 kWh'],
 ])('of %s, %s %s is written %s', (map, value, unit, shown) => {
   const row: Sent = { name: 'L1', value, unit }
   const [table] = measured({ meterLoop: 0, [map]: [[row]] }).flatMap(({ circuits }) => circuits)

@@ -65,12 +65,12 @@ const kinds: [map: string, name: string, decimals: number][] = [
   ['freqMap', 'other', 2],
 ]
 
+/** Power takes the unit that suits its size. All else stays as it was sent: people compare it with the meter's display. */
 const fixed =
   (decimals: number): Row['format'] =>
   (given, unit) => {
-    const { value, unit: shown } = valueTrans(given, unit)
-    // What `valueTrans` leaves in its unit was only rounded, which would turn a power factor of 0.987 into 0.990.
-    return { value: formatByUS(shown === unit ? given : value, shown === 'W' ? 0 : decimals), unit: shown }
+    const { value, unit: shown } = /^k?W$/.test(unit) ? valueTrans(given, unit) : { value: given, unit }
+    return { value: formatByUS(value, shown === 'W' ? 0 : decimals), unit: shown }
   }
 
 /** What was measured, as one table for each circuit. */
