@@ -19,6 +19,7 @@ const ladders = [
   ['W', 'kW', 'MW', 'GW'],
   ['VA', 'kVA', 'MVA'],
   ['Wh', 'kWh', 'MWh', 'GWh'],
+  ['Ω', 'kΩ', 'MΩ'],
   ['unit.ton', 'unit.kton'],
   ['unit.liters', 'unit.kliters'],
 ]

@@ -19,6 +19,7 @@ test('a value finds its label, in the language of now, or any other field of its
 test('values take the unit that suits their size', () => {
   expect(valueTrans(12345, 'W')).toEqual({ value: 12.35, unit: 'kW' })
   expect(valueTrans('-2300', 'unit.ton')).toEqual({ value: -2.3, unit: 'unit.kton' })
+  expect(valueTrans(2_400_000, 'Ω')).toEqual({ value: 2.4, unit: 'MΩ' })
   expect(valueTrans(0, 'kWh')).toEqual({ value: 0, unit: 'kWh' })
   expect(valueTrans(4500, '℃')).toEqual({ value: 4500, unit: '℃' })
   expect(valueTrans(null, 'kWh')).toEqual({ value: null, unit: 'kWh' })

@@ -127,8 +127,9 @@ test('a second tap saves nothing more, and what comes late stays with its page',
   expect(saved).toBe(1)
 })
 
-test('an upgrade of one device leaves the others free', async ({ page }) => {
+test('an upgrade of one device leaves the others free, and the device itself once it is done', async ({ page }) => {
   const installer = { token: 'installer', appType: '2' }
+  await readCalls(page)
   const go = await open(page, '/inverter/basic', { ...home, ...installer })
   await page.getByText('Firmware version').click()
   const begin = page.getByRole('button', { name: 'Firmware upgrade' })
@@ -140,6 +141,12 @@ test('an upgrade of one device leaves the others free', async ({ page }) => {
   await expect(page.getByText('Upgrading')).toBeVisible()
   await back(page)
   await expect(begin).toBeDisabled()
+
+  await changeAnswer(page, /historyList/, ({ records: [newest] }) => ({ records: [{ ...newest, upgradeStatus: 4 }] }))
+  await page.getByRole('button', { name: 'View history' }).click()
+  await expect(page.getByText('Upgraded')).toBeVisible()
+  await back(page)
+  await expect(begin).toBeEnabled()
 
   await go('/inverter/basic', { ...parents, ...installer })
   await expect(page.getByText('HB0000031')).toBeVisible()

@@ -26,3 +26,16 @@ test('that the data of a meter was cleared is told while its settings are read a
   await press(view, 'Confirm')
   await expect(view.getByText('Saved', { exact: true })).toBeVisible()
 })
+
+test('after a factory reset a meter’s own values show, and not those from before, which Save would bring back', async ({
+  page,
+}) => {
+  const view = await openPage(page, 'Meter setting', 'Owner')
+  const ratio = view.getByLabel('Voltage ratio')
+  await ratio.fill('20')
+  await press(view, 'Save')
+  await expect(view.getByText('Saved', { exact: true })).toBeVisible()
+  await view.getByText('Factory reset').click()
+  await press(view, 'Confirm')
+  await expect(ratio).toHaveValue('1')
+})

@@ -4,8 +4,8 @@ import { firmwareVersionFields } from '../../components/tables.ts'
 import type { Task } from './requests.ts'
 
 /**
- * The key in session storage that tells the page of versions that an upgrade was just started. It is removed when that page
- * is left.
+ * The key in session storage that tells the page of versions how the newest upgrade stands, once one was started or has
+ * ended since that page was opened. It is removed when that page is left.
  */
 export const STARTED = 'upgradeStatus'
 

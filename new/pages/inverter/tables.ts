@@ -1,6 +1,6 @@
 import { orNothing } from '../../../base/told.ts'
 import type { Row, Values } from '../../../components/displayTable.ts'
-import { valueTrans } from '../../../components/format.ts'
+import { formatByUS, valueTrans } from '../../../components/format.ts'
 import { type DeviceTable, ifGiven } from '../../components/device/device.ts'
 import image from '../../components/device/pictures/inverter.svg'
 import { unbind, updDevName } from '../../components/device/requests.ts'
@@ -54,7 +54,7 @@ const brief: Row[] = [
   ifGiven(value('acActivePower', 14, 'W')),
   ifGiven(value('acReactivePower', 15, 'Var')),
   value('epsPower', 16, 'VA'),
-  value('powerFactor', 17),
+  { ...value('powerFactor', 17), format: (factor) => formatByUS(factor, 3) },
   ifGiven(value('gridFrequency', 18, 'Hz')),
   ifGiven(value('pvInsulationResistance', 19, 'Ω')),
   ifGiven(value('workHoursToday', 20)),

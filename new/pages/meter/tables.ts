@@ -65,10 +65,11 @@ const kinds: [map: string, name: string, decimals: number][] = [
   ['freqMap', 'other', 2],
 ]
 
+/** Power takes the unit that suits its size. All else stays as it was sent: people compare it with the meter's display. */
 const fixed =
   (decimals: number): Row['format'] =>
   (given, unit) => {
-    const { value, unit: shown } = valueTrans(given, unit)
+    const { value, unit: shown } = /^k?W$/.test(unit) ? valueTrans(given, unit) : { value: given, unit }
     return { value: formatByUS(value, shown === 'W' ? 0 : decimals), unit: shown }
   }
 
