@@ -19,6 +19,10 @@ import { onPush, type Push } from './phone.ts'
 import { Told } from './told.ts'
 import { busy, hasSucceededSince } from './toast.ts'
 
+let failures = 0
+/** How many of the values below couldn't be loaded so far, on all pages. */
+export const failedLoads = () => failures
+
 /** Milliseconds until a failed request is repeated while offline: not every phone tells when it has a network again. */
 const RETRY = 10_000
 
@@ -155,6 +159,7 @@ export function usePage(life: Life = {}) {
         } catch (error) {
           if (signal.aborted) return
           loaded.failed = true
+          failures++
           if (!(error instanceof Told)) throw error
         } finally {
           if (!signal.aborted) {

@@ -14,7 +14,7 @@ const paths = tables.flatMap((file) =>
 )
 
 /** Opens a page of the new front end as the phone does, with nothing loaded before. */
-async function open(tab: Tab, path: string, baseURL: string, language = 'en_US') {
+async function open(tab: Tab, path: string, baseURL: string, language = 'en_US', more = '') {
   const { pages, devices }: { pages: Page[]; devices: Device[] } = await (await tab.request.get('/phone/ahead/')).json()
   const visit: Visit = {
     origin: new URL(baseURL).origin,
@@ -30,14 +30,15 @@ async function open(tab: Tab, path: string, baseURL: string, language = 'en_US')
     addressOf(
       pages.find((page) => page.front === 'new' && page.path === path)!,
       visit,
-    ),
+    ) + more,
   )
 }
 
 test('what leaves before the app is there is what its page asks', async ({ page: tab, baseURL }) => {
-  for (const path of paths)
-    await test.step(path, async () => {
-      await open(tab, path, baseURL!)
+  // The app opens the alarms of all sites, or of one.
+  for (const [path, more] of [...paths.map((path) => [path]), ['/alarm/list', '&stationId=100001']])
+    await test.step(path!, async () => {
+      await open(tab, path!, baseURL!, 'en_US', more)
       await expect.poll(() => tab.evaluate(() => globalThis.early && [...globalThis.early.replies.keys()])).toEqual([])
     })
 })

@@ -54,4 +54,12 @@ test('messages that are pulled down show that they load, until they are there', 
   await expect(sign).toBeVisible()
   await goOn()
   await expect(sign).toBeHidden()
+  const refreshed = view.getByText('Refreshed')
+  await expect(refreshed).toBeVisible()
+
+  await expect(refreshed).toBeHidden()
+  await badDay(page, 'No network')
+  await pullDown(message)
+  await expect(view.getByRole('alert')).toBeVisible()
+  await expect(refreshed).toBeHidden()
 })

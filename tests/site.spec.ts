@@ -26,6 +26,10 @@ test('what a home has saved becomes a picture in the album, once its owner allow
   expect(picture.toString('latin1', 1, 4)).toBe('PNG')
   expect(picture.readUInt32BE(16)).toBeGreaterThan(600) // wide
   expect(picture.length).toBeGreaterThan(40_000) // an empty one is smaller by far
+
+  await page.getByTitle('Back', { exact: true }).click()
+  await expect(view.getByRole('button', { name: 'Save' })).toBeHidden()
+  await expect(view.getByRole('button', { name: 'Share' })).toBeVisible()
 })
 
 test('a battery tells its day, and its past ones', async ({ page }) => {

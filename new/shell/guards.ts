@@ -41,6 +41,6 @@ export function guard(router: Router) {
   router.beforeEach(versionCheck)
   // Not in a beforeEach: a navigation that is redirected would count twice.
   router.beforeResolve((_, from) => tellPage('end', from))
-  router.afterEach((to) => tellPage('start', to))
+  router.afterEach((to, _, failure) => failure || tellPage('start', to))
   endWithPages(router)
 }
