@@ -65,6 +65,9 @@ test('a charger of another plant stays on the box until somebody has read why it
   await view.getByRole('dialog').getByRole('button').click()
   await expect(view.getByText('SN: XC0000041')).toBeHidden()
   expect(removed).toHaveLength(1)
+
+  await press(view, 'Back')
+  await expect(page.getByText('closePage type:1')).toBeVisible()
 })
 
 test('what a box did shows, also when its answer got lost', async ({ page }) => {
