@@ -1,5 +1,5 @@
 import { accessLevel } from '../../../../device/facts.ts'
-import { scaled, signed } from '../../../../device/places.ts'
+import { hourHigh, scaled, signed } from '../../../../device/places.ts'
 import {
   choice,
   command,
@@ -72,8 +72,8 @@ const rideThrough = (label: string, volts: string, points: number) =>
 /** Periods in which the generator may charge the battery: the first is always on. */
 const generatorCharge = [1, 2, 3].flatMap((period) => {
   const rows = () => [
-    time(['Start_Time', period], reg()),
-    time(['EndTime', period], reg()),
+    time(['Start_Time', period], hourHigh(reg())),
+    time(['EndTime', period], hourHigh(reg())),
     number('ChargeUntil', reg(), '10 ~ 100 %', inPercent),
     number('ChargeUntil', reg(), '40.0 ~ 60.0 V', inVolts),
     choice('ChargeFromGen', reg(), onOff),
