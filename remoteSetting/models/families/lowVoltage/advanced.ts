@@ -17,7 +17,7 @@ import {
 import { gridStandard } from '../../blocks/gridStandard.ts'
 import { protection } from '../../blocks/protection.ts'
 import { free } from '../../blocks/registers.ts'
-import { selfTest } from '../../blocks/selfTest.ts'
+import { anyTested, selfTest } from '../../blocks/selfTest.ts'
 import { switched } from '../../blocks/switched.ts'
 import { excitation, inPercent, inVolts, onOff, safetyCode, thousandths } from './common.ts'
 
@@ -196,7 +196,7 @@ export const others = [
     choice('Baud_Rate', reg(), { '=4800': 0, '=9600': 1, '=19200': 2 }),
     number('Address', reg(), '1 ~ 255'),
   ]),
-  selfTest(is(safetyCode, 9, 32)),
+  selfTest(mayBe(safetyCode, ...anyTested)),
   section('Reset', [command('Restorefactorysettings', reg())], is(accessLevel, 3)),
   section('NewPassword', [password('NewPassword', 391)]),
 ]
