@@ -28,7 +28,7 @@ async function trial(key: string, page: string, label: string, answer: Record<nu
         .rows()
     ).default,
   )
-  const row = rows.find((row) => row.kind !== 'section' && 'label' in row && row.label === label) as ValueRow
+  const row = rows.find((row) => row.kind !== 'section' && 'label' in row && String(row.label) === label) as ValueRow
   const whole = rows.find((one) => one.kind === 'together' && one.rows.includes(row)) ?? row
   const held = row.place.read(device.image.at)
   expect(await device.save(whole as ValueRow, [[row, value]])).toBe('done')
@@ -96,6 +96,8 @@ test.each([
     morning,
     '[{"reg":500,"val":6147},{"reg":501,"val":1801},{"reg":502,"val":1280}]',
   ],
+  // These hold the hour in the high byte, on the hub and here.
+  ['dorvihybridlv', 'advanced', 'Start_Time,1', { 456: 256 * 8 + 30 }, 510, 1050, '[{"reg":457,"val":4382}]'],
   ['belkobig', 'advanced', 'HFRT_curve', { 161: 1 }, 1, 0, '[{"reg":154,"val":0}]'],
 ] as const)(
   '%s, %s: %s over %j shows %s; set to %s it is written as %s',

@@ -50,7 +50,7 @@ export default advancedOf({
       [...fixedCurve(), number('PowerStep', later(), '0 ~ 100 %'), choice('=AFUN', later(), onOff)],
       fixedCurve(),
     ),
-    meters(reg.named(), later.named(), { Disable: 0, Meter: 1, '=CT': 2 }),
+    meters(reg.named(), { more: later.named(), codes: { Disable: 0, Meter: 1, '=CT': 2 } }),
     mpptScans(370, 371, 372),
 
     gridBias(190, reg()),

@@ -2,6 +2,7 @@ import { bits } from '../../../device/places.ts'
 import { choice, guesses, mayBe, number, section, where } from '../../../device/rows.ts'
 import { batteryHeating } from '../blocks/batteryHeating.ts'
 import { free } from '../blocks/registers.ts'
+import { anyTested } from '../blocks/selfTest.ts'
 import { onOff } from '../blocks/switched.ts'
 import { advancedOf, modesBy, safetyCode, scans } from '../families/singlePhase/advanced.ts'
 import { byFrequency, byVoltage } from '../families/singlePhase/grid.ts'
@@ -42,5 +43,5 @@ export default advancedOf({
     section('DRMFunction', [choice('DRMFunction', 97, onOff)]),
     ...byFrequency(chosen(251), chosen(253), shapes),
   ],
-  tested: [9],
+  tested: anyTested,
 })

@@ -5,18 +5,18 @@ const directions = { Positive: 0, '=Negative': 1 }
 
 type Registers = Record<'kind' | 'first' | 'second' | 'firstWay' | 'secondWay' | 'check' | 'cyclic', number>
 
-/**
- * What measures the power at the grid: a meter or current transformers. `more` are registers that only some devices
- * have.
- */
-export const meters = (
-  reg: Registers,
-  more?: Record<'inUse' | 'rating', number>,
-  codes: Record<string, number> = { Meter: 0, '=CT': 1 },
-) => {
+interface Own {
+  /** Registers that only some devices have. */
+  more?: Record<'inUse' | 'rating', number>
+  codes?: Record<string, number>
+  /** The address of the first meter comes and goes only with the next read. */
+  late?: true
+}
+
+/** What measures the power at the grid: a meter or current transformers. */
+export const meters = (reg: Registers, { more, codes = { Meter: 0, '=CT': 1 }, late }: Own = {}) => {
   const addresses = [
-    // Hidden only after the next read.
-    number('Meter1ID', reg.first, '1 ~ 200', (_, asRead) => asRead(reg.kind) !== codes['=CT']),
+    number('Meter1ID', reg.first, '1 ~ 200', (at, asRead) => (late ? asRead : at)(reg.kind) !== codes['=CT']),
     number('Meter2ID', reg.second, '1 ~ 200'),
   ]
   return section('MeterCTSettings', [

@@ -5,6 +5,7 @@ import { generator } from '../blocks/generator.ts'
 import { gridBias } from '../blocks/gridBias.ts'
 import { reactivePower } from '../blocks/reactivePower.ts'
 import { free } from '../blocks/registers.ts'
+import { anyTested } from '../blocks/selfTest.ts'
 import { onOff } from '../blocks/switched.ts'
 import { advancedOf, safetyCode } from '../families/singlePhase/advanced.ts'
 import { has } from '../families/singlePhase/features.ts'
@@ -67,5 +68,5 @@ export default advancedOf({
     ]),
     section('ShutDown', [choice('ShutDown', reg(), onOff)]),
   ],
-  tested: [9],
+  tested: anyTested,
 })

@@ -55,7 +55,10 @@ export default [
   ]),
   ownPort({ partner: 189, rate: 115, address: 114, charger: 219, box: 220 }),
   modbus({ rate: 103, address: 102 }),
-  meters({ kind: 109, first: 110, second: 111, firstWay: 152, secondWay: 153, check: 218, cyclic: 221 }),
+  meters(
+    { kind: 109, first: 110, second: 111, firstWay: 152, secondWay: 153, check: 218, cyclic: 221 },
+    { late: true },
+  ),
   section('Global_MPPT', [
     choice('Global_MPPT', 175, strengths),
     choice(['MPPT', 1], 106, strengths),

@@ -16,8 +16,11 @@ const modes = {
   '=ConstPower Mode': 5,
 }
 
-/** A mode that the schedule alone can start shows, but isn't chosen here. */
-const offered = (at: Words) => (at(scheduleMode) === 161 ? { ...modes, '=Enhanced\u00a0TOU': unsaved(6) } : modes)
+/** A mode that the schedule alone can start shows, but isn't chosen here. On site nobody tells whether there is one. */
+const offered = (at: Words): Options =>
+  at(scheduleMode) === 161
+    ? { ...modes, '=Enhanced\u00a0TOU': unsaved(6) }
+    : { ...modes, '=TOU': { ...unsaved(6), unlisted: true } }
 
 const doing = (at: Words): Options =>
   at(edition) === 1

@@ -1,4 +1,4 @@
-import { hourLow, moment, type Place } from '../../../../device/places.ts'
+import { moment } from '../../../../device/places.ts'
 import {
   choice,
   clock,
@@ -6,7 +6,6 @@ import {
   is,
   number,
   section,
-  stepped,
   time,
   where,
   type ChoiceRow,
@@ -20,27 +19,18 @@ import { switched } from '../../blocks/switched.ts'
 export const workMode = 13
 export const modes = { EconomicModel: 0, EcoFriendlyMode: 1, ReliefMode: 2, ManualMode: 3 }
 
-/** The device works by the quarter of an hour. */
-function quarterly(reg: number): Place {
-  const place = hourLow(reg)
-  const read: Place['read'] = (at) => {
-    const minutes = place.read(at)
-    return minutes && minutes - (minutes % 15)
-  }
-  return { ...place, read }
-}
-const quarter = (label: string, reg: number) => stepped(15, time(label, quarterly(reg)))
-
 interface Own {
   modes?: ChoiceRow['options']
   /** How far the economic mode may empty the battery. */
   economic?: number[]
   /** What else belongs to a mode. */
   more?: Row[]
+  /** The beginning or end of a period, if it isn't set to the minute. */
+  period?: (label: string, reg: number) => Row
 }
 
 /** The basic page: each work mode shows what belongs to it. */
-export const basicOf = ({ modes: offered = modes, economic = tens(10), more = [] }: Own = {}) => [
+export const basicOf = ({ modes: offered = modes, economic = tens(10), more = [], period = time }: Own = {}) => [
   section('Datetime', [clock('Datetime', moment(30, 29, 28, 27, 26))]),
   section('SystemSwitch', [choice('SystemSwitch', 24, { 'KavriESS.Off': 0, 'KavriESS.ON': 1 })]),
   section('WorkMode', [
@@ -52,17 +42,15 @@ export const basicOf = ({ modes: offered = modes, economic = tens(10), more = []
     ...more,
   ]),
   section('ChrgAndDischrgPeriod', [
-    quarter('ChargePeriodStartTime', 37),
-    quarter('ChargePeriodEndTime', 38),
-    quarter('AllowedDiscPeriodStartTime', 39),
-    quarter('AllowedDiscPeriodEndTime', 40),
+    period('ChargePeriodStartTime', 37),
+    period('ChargePeriodEndTime', 38),
+    period('AllowedDiscPeriodStartTime', 39),
+    period('AllowedDiscPeriodEndTime', 40),
     divider('DischgPeriod2'),
-    ...switched(
-      'Function',
-      41,
-      [quarter('AllowedDiscPeriod2StartTime', 44), quarter('AllowedDiscPeriod2EndTime', 45)],
-      { Off: 0, ON: 1 },
-    ),
+    ...switched('Function', 41, [period('AllowedDiscPeriod2StartTime', 44), period('AllowedDiscPeriod2EndTime', 45)], {
+      Off: 0,
+      ON: 1,
+    }),
   ]),
   section('ContractCurrent', [number('ContractCurrent', 49, '0 ~ 200 A')]),
 ]

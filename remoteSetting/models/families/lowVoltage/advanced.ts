@@ -1,5 +1,5 @@
 import { accessLevel } from '../../../../device/facts.ts'
-import { scaled, signed } from '../../../../device/places.ts'
+import { hourHigh, scaled, signed } from '../../../../device/places.ts'
 import {
   choice,
   command,
@@ -17,7 +17,7 @@ import {
 import { gridStandard } from '../../blocks/gridStandard.ts'
 import { protection } from '../../blocks/protection.ts'
 import { free } from '../../blocks/registers.ts'
-import { selfTest } from '../../blocks/selfTest.ts'
+import { anyTested, selfTest } from '../../blocks/selfTest.ts'
 import { switched } from '../../blocks/switched.ts'
 import { excitation, inPercent, inVolts, onOff, safetyCode, thousandths } from './common.ts'
 
@@ -72,8 +72,8 @@ const rideThrough = (label: string, volts: string, points: number) =>
 /** Periods in which the generator may charge the battery: the first is always on. */
 const generatorCharge = [1, 2, 3].flatMap((period) => {
   const rows = () => [
-    time(['Start_Time', period], reg()),
-    time(['EndTime', period], reg()),
+    time(['Start_Time', period], hourHigh(reg())),
+    time(['EndTime', period], hourHigh(reg())),
     number('ChargeUntil', reg(), '10 ~ 100 %', inPercent),
     number('ChargeUntil', reg(), '40.0 ~ 60.0 V', inVolts),
     choice('ChargeFromGen', reg(), onOff),
@@ -196,7 +196,7 @@ export const others = [
     choice('Baud_Rate', reg(), { '=4800': 0, '=9600': 1, '=19200': 2 }),
     number('Address', reg(), '1 ~ 255'),
   ]),
-  selfTest(is(safetyCode, 9, 32)),
+  selfTest(mayBe(safetyCode, ...anyTested)),
   section('Reset', [command('Restorefactorysettings', reg())], is(accessLevel, 3)),
   section('NewPassword', [password('NewPassword', 391)]),
 ]

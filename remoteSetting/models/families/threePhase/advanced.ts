@@ -186,7 +186,7 @@ export function advancedOf({ modes, reactive, own, tested }: Own) {
     ...byFrequency(),
     reactivePower(free(400), modes, reactive),
     section('ExportControl', [number('ExportLimit', tens(350), '0 ~ 300000 W')]),
-    meters(free(360).named(), { inUse: 367, rating: 368 }),
+    meters(free(360).named(), { more: { inUse: 367, rating: 368 } }),
     section('ExternalInverter', [choice('ExternalInverter', 369, onOff)]),
     mpptScans(370, 371, 372, 373, 374, 375),
     ownPort(free(380).named()),

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { flatten } from '../../../../device/rows.ts'
-import split from '../../dorvihybridsplitg4/basic.ts'
+import { flatten } from '../../../device/rows.ts'
+import basic from './basic.ts'
 
 test.each([
   [0x1e09, 9 * 60 + 30],
@@ -9,6 +9,6 @@ test.each([
   [0x3b17, 23 * 60 + 45],
   [0xffff, undefined],
 ])('a period that begins at %i shows the quarter of an hour', (word, minutes) => {
-  const row = flatten(split).find((one) => one.kind === 'time')!
+  const row = flatten(basic).find((one) => one.kind === 'time')!
   expect('place' in row && row.place.read(() => word)).toBe(minutes)
 })
