@@ -101,10 +101,11 @@ test('a code that is typed while the hub still reads its device waits for that r
   expect([await unlock('2222', lineOf(46)!, device), read.mock.calls.length]).toEqual([2, 1])
 })
 
-test('a device whose register for codes is only assumed sees none', async () => {
+test('a device whose register for codes is only assumed sees none, and nobody says that it refused one', async () => {
   const { device, write } = deviceThat('done')
   expect(await unlock('5294', lineOf(4)!, device, 2)).toBe(3)
   expect(await unlock('0042', lineOf(4)!, device, 2)).toBeUndefined()
+  expect(toast).toHaveBeenLastCalledWith('Unknown', 'error')
   expect(write).not.toHaveBeenCalled()
 })
 

@@ -60,7 +60,9 @@ const enter = (reg: number, val: string, { channel, inTurn }: Device) =>
 /** The level that a code opens, or the message that says why it opens none. */
 async function levelFor(code: string, line: Line, device?: Device): Promise<Level | string> {
   const { tried = 0, basic, advanced, any } = line.codes ?? {}
-  if (!device || !(line.codes || knows(knownOf(line.key), tried))) return match(code, {}) ?? 'UnlockFaild'
+  if (!device) return match(code, {}) ?? 'UnlockFaild'
+  // The device may know this code, but nobody knows how to ask it.
+  if (!line.codes && !knows(knownOf(line.key), tried)) return match(code, {}) ?? 'NotSetUp'
   if (any) return levelForAny(code, device)
   const registers = [basic, advanced].filter((register) => typeof register === 'number')
   const isUnread = () => registers.some((register) => device.image.at(register) === undefined)
