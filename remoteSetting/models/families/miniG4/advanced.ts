@@ -154,7 +154,10 @@ export const family = (rideThrough: Row[], highFrequency: Row[] = []) => [
   parallel(
     30_000,
     ...where(is(141, 1), [number('Parallel_Numbers', 176, '0 ~ 5')]),
-    ...where(is(141, 2), numbers('Parallel_Numbers', [177, 178, 179], '0 ~ 5')),
+    ...where(
+      is(141, 2),
+      ['R', 'S', 'T'].map((phase, index) => number(['Parallel_Numbers', phase], 177 + index, '0 ~ 5')),
+    ),
   ),
   earthDetect,
   dryContact({ power: '0 ~ 6000 W', signal: '0 ~ 6000 min', day: '0 ~ 6000 min' }),
