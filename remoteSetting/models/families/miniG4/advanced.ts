@@ -81,6 +81,8 @@ export const olderRideThrough: Row[] = [
   choice('FRT_ZeroCurrent', 181, onOff),
 ]
 export const rideThrough: Row[] = [
+  // Which bit switches it depends on the version.
+  show('H/LVRTFunction', version, '', (at) => at(version) === undefined),
   ...where(isNewer, [
     supports('H/LVRTFunction', 12),
     ...where(isOn(12), [
