@@ -1,5 +1,4 @@
-import { is, number, numbers, section } from '../../../device/rows.ts'
-import { without } from '../blocks/own.ts'
+import { is, numbers, section } from '../../../device/rows.ts'
 import { advancedOf, exportSensors, userLimits } from '../families/older/advanced.ts'
 import { byVoltage } from '../families/older/grid.ts'
 import { modesBy } from '../families/older/powerFactor.ts'
@@ -24,11 +23,8 @@ export default advancedOf({
     ]),
     section('puFunction', [
       ...byVoltage().rows,
-      // Here the gradient is that of P(U).
-      number('GradientPerMinute', 325, '1.00 ~ 600.00 %'),
       ...numbers('Voltage_Point', [565, 566], '115.0 ~ 312.0 V'),
       ...numbers('SetPuPower', [567, 568], '0 ~ 100 %'),
     ]),
-    ...without('SoftStart'),
   ],
 })
