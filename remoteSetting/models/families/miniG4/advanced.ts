@@ -110,7 +110,7 @@ export const family = (rideThrough: Row[], highFrequency: Row[] = []) => [
       ...where(hasCurve, [
         number(['ResponseV', 1], 54, '10.0 ~ 300.0 V'),
         number(['ResponseV', 2], 57, '10.0 ~ 300.0 V'),
-        number('SetPuPower', signed(217), '-100.00 ~ 0.00 %'),
+        number('PowerStep', signed(217), '-100.00 ~ 0.00 %'),
       ]),
     ]),
   ]),
