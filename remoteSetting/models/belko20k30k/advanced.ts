@@ -1,9 +1,7 @@
 import { bits } from '../../../device/places.ts'
 import { choice, number, section, together } from '../../../device/rows.ts'
-import { without } from '../blocks/own.ts'
 import { onOff } from '../blocks/switched.ts'
 import { advancedOf } from '../families/older/advanced.ts'
-import { byVoltage } from '../families/older/grid.ts'
 import { modesBy } from '../families/older/powerFactor.ts'
 import { dcInjection, frequencyLimit, functions, order } from './protocol.ts'
 
@@ -14,9 +12,6 @@ export default advancedOf({
   modes: modesBy(standards, '0123'),
   mostReactive: 30_000,
   own: [
-    // Here the gradient is that of P(U).
-    section('puFunction', [...byVoltage().rows, number('GradientPerMinute', 325, '1.00 ~ 600.00 %')]),
-    ...without('SoftStart'),
     'TenMinuteVoltage',
     section('DcInjection', [number('DcInjection', dcInjection, '0 ~ 1000 mA')]),
     section('FrequencyLimit', [number('FrequencyLimit', frequencyLimit, '45.00 ~ 55.00 Hz')]),

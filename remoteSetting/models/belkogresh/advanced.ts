@@ -8,4 +8,4 @@ const standards = {
   '01245': [21],
 }
 
-export default advancedOf({ order, modes: modesBy(standards, '012') })
+export default advancedOf({ order, modes: modesBy(standards, '012'), softStart: true })

@@ -9,6 +9,7 @@ const bias = { Disable: 0, INV_DorviG4: 1 }
 export default advancedOf({
   order,
   modes: everyMode,
+  softStart: true,
   own: [
     section('PgridBiass', [
       choice('ControlMode', 561, { AllPhases: 0, EachPhase: 1 }),

@@ -3,6 +3,7 @@ import { cloudNames } from '../../../device/names.ts'
 import { openDevice } from '../../../device/device.ts'
 import { flatten, type ValueRow } from '../../../device/rows.ts'
 import advanced from './advanced.ts'
+import basic from './basic.ts'
 import line from './line.ts'
 import { names, order } from './protocol.ts'
 
@@ -34,4 +35,10 @@ test('an older device can be told its export limit and slope where the settings 
   const rows = flatten((await line.pages.advanced!.rows!()).default)
   const marks = ['ExportLimit', '=K'].map((name) => rows.find((row) => 'label' in row && row.label === name)!.assumed)
   expect(marks).toEqual([undefined, undefined])
+})
+
+test('the page of older devices shows the minimum SOC on the grid, which it has no switch for', () => {
+  const off = () => 0
+  const row = flatten(basic).find((row) => 'label' in row && row.label === '=Grid-Tied Min Soc')!
+  expect(!row.when || row.when(off, off)).toBe(true)
 })

@@ -9,4 +9,4 @@ export const standards = {
   '01235': [32, 36],
 }
 
-export default advancedOf({ order, modes: modesBy(standards, '012') })
+export default advancedOf({ order, modes: modesBy(standards, '012'), softStart: true })

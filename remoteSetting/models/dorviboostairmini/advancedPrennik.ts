@@ -12,6 +12,7 @@ export default advancedOf({
   order,
   modes: modesBy({ ...standards, '012345': [...standards['012345'], 45, 46] }, '012'),
   manner: { field: 'Data' },
+  softStart: true,
   exportControl: [...exportControl, ...userLimits(355, 356, 99, is(own.exportControl, 1, 2))],
   own: [
     section('GridReconnection', [

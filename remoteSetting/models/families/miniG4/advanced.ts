@@ -81,6 +81,8 @@ export const olderRideThrough: Row[] = [
   choice('FRT_ZeroCurrent', 181, onOff),
 ]
 export const rideThrough: Row[] = [
+  // Which bit switches it depends on the version.
+  show('H/LVRTFunction', version, '', (at) => at(version) === undefined),
   ...where(isNewer, [
     supports('H/LVRTFunction', 12),
     ...where(isOn(12), [
@@ -108,7 +110,7 @@ export const family = (rideThrough: Row[], highFrequency: Row[] = []) => [
       ...where(hasCurve, [
         number(['ResponseV', 1], 54, '10.0 ~ 300.0 V'),
         number(['ResponseV', 2], 57, '10.0 ~ 300.0 V'),
-        number('SetPuPower', signed(217), '-100.00 ~ 0.00 %'),
+        number('PowerStep', signed(217), '-100.00 ~ 0.00 %'),
       ]),
     ]),
   ]),
@@ -154,7 +156,10 @@ export const family = (rideThrough: Row[], highFrequency: Row[] = []) => [
   parallel(
     30_000,
     ...where(is(141, 1), [number('Parallel_Numbers', 176, '0 ~ 5')]),
-    ...where(is(141, 2), numbers('Parallel_Numbers', [177, 178, 179], '0 ~ 5')),
+    ...where(
+      is(141, 2),
+      ['R', 'S', 'T'].map((phase, index) => number(['Parallel_Numbers', phase], 177 + index, '0 ~ 5')),
+    ),
   ),
   earthDetect,
   dryContact({ power: '0 ~ 6000 W', signal: '0 ~ 6000 min', day: '0 ~ 6000 min' }),

@@ -5,7 +5,7 @@ import { gridStandard } from '../../blocks/gridStandard.ts'
 import { withOwn, type Own as OwnSections } from '../../blocks/own.ts'
 import { onOff } from '../../blocks/switched.ts'
 import { held, safetyCode } from './common.ts'
-import { installation, protection, support } from './grid.ts'
+import { installation, protection, supportWith } from './grid.ts'
 import { powerFactor } from './powerFactor.ts'
 import { own } from './protocol.ts'
 
@@ -35,6 +35,7 @@ interface Own {
   exportControl?: Row[]
   /** The most reactive power in var, if the device doesn't tell it. */
   mostReactive?: number
+  softStart?: true
   /** Sections that the others lack or have otherwise. */
   own?: OwnSections
 }
@@ -46,12 +47,13 @@ export function advancedOf({
   manner = { untyped: true, field: 'Data' },
   exportControl = exportSwitch,
   mostReactive,
+  softStart,
   own: ownSections,
 }: Own) {
   const common = [
     ...protection,
     powerFactor(modes, manner, mostReactive),
-    ...support,
+    ...supportWith(softStart),
     section('ExportControl', exportControl),
     ...installation,
   ]

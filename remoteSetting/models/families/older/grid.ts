@@ -44,24 +44,27 @@ export const protection = [
 
 const responds = mayBe(own.frequencyResponse, 1)
 
+const gradient = number('GradientPerMinute', 325, '1.00 ~ 600.00 %')
+
 /** Less power at high voltage. */
-export const byVoltage = (more: Row[] = [], first: Row[] = []) =>
-  section(
-    'puFunction',
-    switched('puFunction', 82, [
+export const byVoltage = (more: Row[] = [], first: Row[] = [], last: Row[] = [gradient]) =>
+  section('puFunction', [
+    ...switched('puFunction', 82, [
       ...first,
       number(['ResponseV', 2], 84, '207.0 ~ 276.0 V'),
       number(['ResponseV', 3], 85, '207.0 ~ 276.0 V'),
       number(['ResponseV', 4], 86, '207.0 ~ 276.0 V'),
       ...more,
     ]),
-  )
+    ...last,
+  ])
 
-/** How the device supports the grid. */
-export const support = [
+/** How the device supports the grid. Its gradient is that of a soft start, or else that of P(U). */
+export const supportWith = (softStart = false) => [
   byVoltage(
     [number('DelayTime', own.responseDelay, '0 ~ 60 s')],
     [number(['ResponseV', 1], own.firstResponse, '180.0 ~ 276.0 V')],
+    softStart ? [] : [gradient],
   ),
   section('OFPL_Setting', [
     choice('OFPL_Setting', own.frequencyResponse, onOff),
@@ -71,10 +74,10 @@ export const support = [
     number('PowerLimitFrom', own.highFrequency, '50.00 ~ 52.00 Hz', responds),
   ]),
   section('UFPL_Setting', [number('StartFrequency', own.lowFrequency, '46.00 ~ 50.00 Hz')]),
-  section('SoftStart', [
-    choice('SoftStart', own.softStart, onOff),
-    number('GradientPerMinute', 325, '1.00 ~ 600.00 %', mayBe(own.softStart, 1)),
-  ]),
+  section(
+    'SoftStart',
+    softStart ? [choice('SoftStart', own.softStart, onOff), { ...gradient, when: mayBe(own.softStart, 1) }] : [],
+  ),
   section('H/LVRTFunction', [choice('H/LVRTFunction', own.rideThrough, onOff)]),
   section('DRMFunction', [choice('DRMFunction', own.drm, onOff)]),
   section('GridService', [choice('GridService', own.gridService, onOff)]),

@@ -1,4 +1,4 @@
-import type { Positions } from '../../../../device/order.ts'
+import { placedIn, type Positions } from '../../../../device/order.ts'
 import type { Names } from '../../../../device/names.ts'
 import { onSite } from '../../../../device/facts.ts'
 import { bits, padded, scaled, timeOfDay, type Words } from '../../../../device/places.ts'
@@ -150,7 +150,13 @@ export const basicOf = ({ order, languages, tested, named, further }: Own) => [
         number('MaxChargeCurrent', scaled(100, 235), '0.00 ~ 30.00 A'),
         number('MaxDischargeCurrent', scaled(100, 236), '0.00 ~ 30.00 A'),
         choice('GridTiedMinSoc', own.gridTiedMinimum, onOff),
-        number('=Grid-Tied Min Soc', own.gridTiedSoc, '10 ~ 100 %', is(own.gridTiedMinimum, 1)),
+        number(
+          '=Grid-Tied Min Soc',
+          own.gridTiedSoc,
+          '10 ~ 100 %',
+          // Where it can't be switched on, it always counts.
+          placedIn(order).has(own.gridTiedMinimum) ? is(own.gridTiedMinimum, 1) : undefined,
+        ),
       ]),
       section('EPS_setting', [
         choice('Mute', 264, { No: 0, Yes: 1 }),
