@@ -68,7 +68,7 @@ const schedules = (counter?: number) =>
       ],
       // It is off until the user switches it on.
       fresh: [unset, unset, 6, 0],
-      says: { overnight: 'the_next_day' },
+      says: { overnight: 'the_next_day', removed: 'delete_suc' },
       wrong: (at, others) => (days.read(at) || once.read(at) ? overlaps(at, others) : 'ChooseDays'),
     }),
   ])
