@@ -69,6 +69,17 @@ test('prices that were saved are shown, also when the cloud is out of reach by t
   await expect(view.getByText('0.12300 EUR/kWh')).toBeVisible()
 })
 
+test('who goes back from prices that are not saved is asked about them', async ({ page }) => {
+  const view = await openPage(page, 'Epmain', 'Owner')
+  await press(view, 'Edit')
+  await view.getByRole('textbox', { name: 'Fixed price' }).fill('0.123')
+  await press(view, 'Back')
+  const saved = page.waitForRequest(/editEprice/)
+  await view.getByRole('dialog').getByRole('button', { name: 'Save' }).click()
+  await saved
+  await expect(page.locator('iframe')).toHaveCount(0)
+})
+
 test('nothing is edited while prices are deleted that their provider no longer has', async ({ page }) => {
   await readCalls(page)
   const ended = { businessCode: '13010035', businessMessage: 'This tariff has ended.' }
