@@ -75,7 +75,7 @@ test('a template keeps its name to itself, and comes back changed', async ({ pag
   await expect(view.getByRole('tab', { name: 'Templates', selected: true })).toBeVisible()
   await press(view, 'Cheaper night')
   await press(view, 'Delete 17:00-21:00')
-  await press(view, 'Back')
+  await page.getByTitle('Back', { exact: true }).click()
   await view.getByRole('dialog').getByRole('button', { name: 'Save' }).click()
   await press(view, 'Cheaper night')
   await expect(view.getByText('00:00 – 06:00')).toBeVisible()
