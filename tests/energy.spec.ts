@@ -24,6 +24,9 @@ test('prices are drawn by hand, then taken from a provider', async ({ page }) =>
   await view.getByRole('button', { name: 'Save' }).dispatchEvent('click') // the cursor stays where it is
   await expect(view.getByRole('alert')).toContainText('Import price-Please fill in all prices')
   await prices.nth(2).fill('0.4')
+  await choose(/Price types/, 'by weekday and weekend')
+  await view.getByRole('tab', { name: 'Weekends' }).click()
+  await expect(prices.nth(2)).toHaveValue('0.4')
   await press(view, 'Save')
   await showImport()
   await expect(view.locator('.date-prices')).toContainText('0.40000 (EUR/kWh)')
