@@ -174,10 +174,10 @@ export interface Entries {
   /** Their number is fixed: none can be added or deleted. */
   fixed?: true
   /**
-   * Texts: of an empty list, when it is full, beside an entry that ends on the next day, and to confirm that one is
-   * deleted.
+   * Texts: of an empty list, when it is full, beside an entry that ends on the next day, to confirm that one is deleted,
+   * and once it is.
    */
-  says?: { none?: Label; full?: Label; overnight?: Label; remove?: Label }
+  says?: { none?: Label; full?: Label; overnight?: Label; remove?: Label; removed?: string }
   /** Why an entry can't be saved, by itself or beside the others: a message key. */
   wrong?: (at: Words, others: Slot[]) => string | undefined
 }

@@ -24,6 +24,13 @@ test('prices are drawn by hand, then taken from a provider', async ({ page }) =>
   await view.getByRole('button', { name: 'Save' }).dispatchEvent('click') // the cursor stays where it is
   await expect(view.getByRole('alert')).toContainText('Import price-Please fill in all prices')
   await prices.nth(2).fill('0.4')
+  await choose(/Price types/, 'by weekday and weekend')
+  await view.getByRole('tab', { name: 'Weekends' }).click()
+  await expect(prices.nth(2)).toHaveValue('0.4')
+  await prices.nth(2).fill('')
+  await press(view, 'Save')
+  await expect(view.getByRole('alert')).toContainText('all prices (Weekends)')
+  await prices.nth(2).fill('0.45')
   await press(view, 'Save')
   await showImport()
   await expect(view.locator('.date-prices')).toContainText('0.40000 (EUR/kWh)')
@@ -67,6 +74,17 @@ test('prices that were saved are shown, also when the cloud is out of reach by t
   await press(view, 'Edit')
   await press(view, 'Cancel')
   await expect(view.getByText('0.12300 EUR/kWh')).toBeVisible()
+})
+
+test('who goes back from prices that are not saved is asked about them', async ({ page }) => {
+  const view = await openPage(page, 'Epmain', 'Owner')
+  await press(view, 'Edit')
+  await view.getByRole('textbox', { name: 'Fixed price' }).fill('0.123')
+  await press(view, 'Back')
+  const saved = page.waitForRequest(/editEprice/)
+  await view.getByRole('dialog').getByRole('button', { name: 'Save' }).click()
+  await saved
+  await expect(page.locator('iframe')).toHaveCount(0)
 })
 
 test('nothing is edited while prices are deleted that their provider no longer has', async ({ page }) => {

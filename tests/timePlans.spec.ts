@@ -75,7 +75,8 @@ test('a template keeps its name to itself, and comes back changed', async ({ pag
   await expect(view.getByRole('tab', { name: 'Templates', selected: true })).toBeVisible()
   await press(view, 'Cheaper night')
   await press(view, 'Delete 17:00-21:00')
-  await press(view, 'Save')
+  await page.getByTitle('Back', { exact: true }).click()
+  await view.getByRole('dialog').getByRole('button', { name: 'Save' }).click()
   await press(view, 'Cheaper night')
   await expect(view.getByText('00:00 – 06:00')).toBeVisible()
   await expect(view.getByText('17:00 – 21:00')).toBeHidden()
@@ -103,6 +104,7 @@ test.describe('on a touchscreen', () => {
     await expect(view.getByText('00:00 – 06:00')).toBeHidden()
     await expect(view.getByText('17:00 – 21:00')).toBeVisible()
     await press(view, 'Back')
+    await view.getByRole('dialog').getByRole('button', { name: 'Cancel' }).click()
 
     await press(view, 'Change plans')
     await press(view, 'Change')

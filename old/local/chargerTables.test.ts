@@ -15,6 +15,7 @@ test.each([
   [9.6, 3, 40, [6, 10, 16, 20, 25]],
   [9.6, 5, 40, [6, 10, 16, 20, 25, 32]],
   [11.5, 5, 48, [6, 10, 16, 20, 25, 32, 40]],
+  [3.7, 3, 16, [6, 10]],
   [undefined, undefined, 16, [6, 10]],
 ])('a charger of %s kW, kind %s, charges with up to %s A', (kW, kind, most, eco) => {
   const at = (fact: number) => ({ [power]: kW, [pile]: kind })[fact]

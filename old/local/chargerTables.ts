@@ -24,14 +24,16 @@ import { unset } from '../../device/slots.ts'
 
 // The controls and settings of a charger on its own Wi-Fi, with the registers of each family.
 
-/** The highest current of a charger, in A, by what it is rated at in kW. Until that is known, the lowest of them counts. */
-const highest: Record<number, number> = { 4.6: 20, 6: 30, 9.6: 40, 11: 16, 11.5: 48 }
-const most = (at: Words) => (at(power) ? (highest[at(power)!] ?? 32) : 16)
+/** The highest current of a charger, in A, by what it is rated at in kW. For any other rating the lowest of them counts. */
+const highest: Record<number, number> = { 4.6: 20, 6: 30, 7: 32, 7.6: 32, 9.6: 40, 11: 16, 11.5: 48, 22: 32 }
+const most = (at: Words) => highest[at(power)!] ?? 16
 const currents = (at: Words) => `6 ~ ${most(at)} A`
 const ecoCurrents = (at: Words) => {
   const large: Record<number, number> = { 9.6: 6, 11.5: 7 }
   const small: Record<number, number> = { 4.6: 3, 11: 2 }
-  return control.ecoCurrents((at(pile) === 5 && large[at(power)!]) || small[at(power)!] || (at(power) ? 5 : 2))
+  return control.ecoCurrents(
+    (at(pile) === 5 && large[at(power)!]) || small[at(power)!] || (highest[at(power)!] ? 5 : 2),
+  )
 }
 
 /** Charging without waiting for solar power: in a period, or a given energy until a given time. */
@@ -66,7 +68,7 @@ const schedules = (counter?: number) =>
       ],
       // It is off until the user switches it on.
       fresh: [unset, unset, 6, 0],
-      says: { overnight: 'the_next_day' },
+      says: { overnight: 'the_next_day', removed: 'delete_suc' },
       wrong: (at, others) => (days.read(at) || once.read(at) ? overlaps(at, others) : 'ChooseDays'),
     }),
   ])

@@ -116,6 +116,8 @@ export interface RemoteSettings {
 
 const path = '/helvan/v1/Tolmar'
 
+const askStrategy = hubCall<StrategyPeriod[]>('GET', '/ai/getControlStrategy')
+
 /** First the calls that the cloud answers, then those for the hub itself, which take its number first. */
 export const hubApi = {
   getDetail,
@@ -150,7 +152,8 @@ export const hubApi = {
     'POST',
     '/strategy/setWorkMode',
   ),
-  getControlStrategy: hubCall<StrategyPeriod[]>('GET', '/ai/getControlStrategy'),
+  /** Without a plan, the answer can be an empty object. */
+  getControlStrategy: async (...asked: Parameters<typeof askStrategy>) => Object.values(await askStrategy(...asked)),
   addNetworkDevices: hubCall<unknown, { deviceSnSet: string[] }>('POST', '/device/addTCPdeviceagain'),
   setLoadInfo: hubCall<unknown, LoadInfo & { deviceSn: string }>('POST', '/device/loadInfo'),
 

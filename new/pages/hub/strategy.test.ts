@@ -1,4 +1,6 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
+import { hubApi } from '../../components/hub/requests.ts'
+import { request } from '../../shell/cloud.ts'
 import { latest } from './strategy.ts'
 
 test('of the planned day, the present part and the one before it are shown', () => {
@@ -9,4 +11,10 @@ test('of the planned day, the present part and the one before it are shown', () 
   expect(shown('19:00')).toEqual(['08:00', '18:00'])
   expect(latest(day.slice(1), '07:00')).toEqual([day[1]])
   expect(latest([], '07:00')).toEqual([])
+})
+
+test('a hub that has planned nothing has an empty plan', async () => {
+  const post = vi.spyOn(request, 'post').mockResolvedValueOnce({ taskId: '1', topic: 't' }).mockResolvedValueOnce({})
+  expect(await hubApi.getControlStrategy('KO1')).toEqual([])
+  post.mockRestore()
 })

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { EpriceSetting } from './requests.ts'
-import { draftOf, lackOf, settingOf } from './sides.ts'
+import { draftOf, editedOf, lackOf, settingOf } from './sides.ts'
 
 const slot = (timeStart: string, timeEnd: string, price: number) => ({ timeStart, timeEnd, price })
 const dates = (...data: ReturnType<typeof slot>[]) => [{ dateStart: '01/01', dateEnd: '12/31', data }]
@@ -46,10 +46,12 @@ test('a provider gets only the values that it asks for', () => {
   })
 })
 
-test('prices in an older form are set up anew', () => {
+test('prices in an older form are shown until somebody edits them, which sets them up anew', () => {
   const old = draftOf({ priceInType: 3, inPrice: dates(slot('00:00', '24:00', 0.3)) })
-  expect(old.import).toMatchObject({ source: 2, dates: [{ week: [[{ price: '' }], [{ price: '' }]] }] })
-  expect(settingOf(old)).toMatchObject({ priceInType: 2, inPrice: [], outPrice: [] })
+  expect(old.import).toMatchObject({ source: 2, dates: [{ week: [[{ price: 0.3 }], [{ price: 0.3 }]] }] })
+  const anew = editedOf(old)
+  expect(anew.import.dates).toMatchObject([{ week: [[{ price: '' }], [{ price: '' }]] }])
+  expect(settingOf(anew)).toMatchObject({ priceInType: 2, inPrice: [], outPrice: [] })
 })
 
 test.each([

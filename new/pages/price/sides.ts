@@ -57,12 +57,12 @@ export const wholeDay = (): TimePrice[] => [{ timeStart: '00:00', timeEnd: '24:0
 const timesOf = (data?: TimePrice[] | null) => data?.map((time) => ({ ...time, price: time.price ?? '' })) ?? wholeDay()
 const wholeYear = (): DateWeek[] => [{ dateStart: '01/01', dateEnd: '12/31', week: [wholeDay(), wholeDay()] }]
 
-/** Before import and export had prices of their own, the source could be above 2: such prices are set up anew. */
+/** Before import and export had prices of their own, the source could be above 2. */
 export const isOlder = ({ priceInType }: EpriceSetting) => Number(priceInType) > 2
 
 function sideOf(record: EpriceSetting, name: SideName): Side {
   const { source, kind, price, dates, weekends, tariff, fees } = fields[name]
-  const weekdays = (!isOlder(record) && (record[dates] as DatePrices[])) || []
+  const weekdays = (record[dates] as DatePrices[]) || []
   const fixed = record[price]
   return {
     source: Number(record[source]) === 1 ? 1 : 2,
@@ -87,6 +87,13 @@ export const draftOf = (record: EpriceSetting): PriceDraft => ({
   export: sideOf(record, 'export'),
   import: sideOf(record, 'import'),
 })
+
+/** What is edited: prices in the older form are set up anew. */
+export function editedOf(draft: PriceDraft): PriceDraft {
+  if (!isOlder(draft.record)) return draft
+  const anew = (side: Side): Side => ({ ...side, dates: wholeYear() })
+  return { ...draft, export: anew(draft.export), import: anew(draft.import) }
+}
 
 /** The message for the first value that a provider still needs. */
 export function lackOf({ apiType, accessWay, accountNumber, apiKey, product, priceArea }: Side) {
