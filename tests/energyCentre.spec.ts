@@ -40,8 +40,16 @@ test('a centre that does not tell its settings can be restarted', async ({ page 
   await expect(view.getByRole('button', { name: 'Refresh' })).toBeVisible()
   await press(view, 'Restart')
   await press(view, 'Restart the energy control centre')
+  await page.unroute(/settingInit/)
+  let asked = 0
+  await page.route(/getEccRedisInfo/, async (route) => {
+    const response = await route.fetch()
+    // The first time that the menu asks whether it is back, the cloud doesn't know.
+    await route.fulfill({ response, ...(++asked === 2 && { json: { success: false } }) })
+  })
   await press(view, 'OK')
   await expect(view.getByText('Restarting…')).toBeVisible()
+  await expect(view.getByText('Restarting…')).toBeHidden(atLast)
 })
 
 test('its owner hears what to do when it can not be reached', async ({ page }) => {
