@@ -32,6 +32,26 @@ test('an energy control centre shows what hangs on it, takes a setting, and rest
   await expect(view.getByText('Restarting…')).toBeHidden()
 })
 
+test('a centre that does not tell its settings can be restarted', async ({ page }) => {
+  const view = await openPage(page, 'Ecc detail')
+  await expect(view.getByText('EC100001')).toBeVisible()
+  await page.route(/settingInit/, (route) => route.abort())
+  await press(view, 'Remote settings')
+  await expect(view.getByRole('button', { name: 'Refresh' })).toBeVisible()
+  await press(view, 'Restart')
+  await press(view, 'Restart the energy control centre')
+  await page.unroute(/settingInit/)
+  let asked = 0
+  await page.route(/getEccRedisInfo/, async (route) => {
+    const response = await route.fetch()
+    // The first time that the menu asks whether it is back, the cloud doesn't know.
+    await route.fulfill({ response, ...(++asked === 2 && { json: { success: false } }) })
+  })
+  await press(view, 'OK')
+  await expect(view.getByText('Restarting…')).toBeVisible()
+  await expect(view.getByText('Restarting…')).toBeHidden(atLast)
+})
+
 test('its owner hears what to do when it can not be reached', async ({ page }) => {
   const view = await openPage(page, 'Ecc detail')
   await expect(view.getByText('EC100001')).toBeVisible()

@@ -51,3 +51,11 @@ test('a warranty is found by its site, and its country put right', async ({ page
   await expect(country.last()).toContainText('Austria')
   await goOn()
 })
+
+test('a search in the own feedback that finds nothing does not say that there is none', async ({ page }) => {
+  const view = await openPage(page, 'Feedback history')
+  await press(view, 'Filter')
+  await view.getByLabel('Serial number', { exact: true }).fill('HB9')
+  await press(view, 'Search')
+  await expect(view.getByText('No results found')).toBeVisible()
+})

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { addLine, cellOf, chained, nameOf, planOf, removeLine, toCloud } from './plan.ts'
+import { addLine, cellOf, chained, nameOf, placePanel, planOf, removeLine, toCloud } from './plan.ts'
 
 const record = (axisX: number, axisY: number, port: number) => ({
   axisX,
@@ -27,6 +27,11 @@ test('a small roof gets room around it, and is saved as it came', () => {
 test('what lies beside the roof, or in the place of another panel, is free to be placed', () => {
   const strange = [record(9, 0, 1), record(-1, 0, 2), record(1, 1, 3), record(1, 1, 4), record(1, 2, 4)]
   expect(shown(planOf({}, strange))).toEqual(['AB-1-3 2-2', 'AB-1-4 2-3'])
+})
+
+test('a panel that is placed again moves', () => {
+  const plan = planOf({}, [record(0, 0, 1), record(0, 1, 2)])
+  expect(shown(placePanel(plan, { ...plan.panels[0]!, row: 3 }))).toEqual(['AB-1-2 1-2', 'AB-1-1 4-1'])
 })
 
 test('a row or column goes with its panels, and what lies behind moves up', () => {

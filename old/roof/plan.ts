@@ -63,6 +63,12 @@ export const removePanel = (plan: Plan, input: Input): Plan => ({
   panels: plan.panels.filter((panel) => nameOf(panel) !== nameOf(input)),
 })
 
+/** Puts a panel in a free place. It may have been lying elsewhere. */
+export const placePanel = (plan: Plan, panel: Panel): Plan => ({
+  ...plan,
+  panels: [...removePanel(plan, panel).panels, panel],
+})
+
 export const addLine = (plan: Plan, side: Side): Plan => ({ ...plan, [side]: plan[side] + 1 })
 
 /** Removes a row or column with its panels. Those behind it move up. */
