@@ -129,3 +129,31 @@ test('the period of a price condition ends at 24:00 at the latest', async ({ pag
   await choose('24')
   await expect(end).toContainText('24:00')
 })
+
+test('a new scenario with two conditions asks once how they are joined, and then for its name', async ({ page }) => {
+  const view = await openPage(page, 'Intelligent scene add', 'Owner')
+  const add = async (part: RegExp, kind: RegExp) => {
+    await view.getByRole('button', { name: part }).click()
+    await view.getByRole('button', { name: kind }).click()
+  }
+  await add(/^Condition/, /^Timer/)
+  await press(view, 'Save')
+  await add(/^Condition/, /^Plant/)
+  await view.getByRole('button', { name: /^Power Please enter/ }).click()
+  await press(view, 'Confirm')
+  await expect(view.getByText('Please enter the parameters')).toBeVisible()
+  await view.getByRole('textbox').fill('1500')
+  await press(view, 'Confirm')
+  await press(view, 'Save')
+  await add(/^Action/, /^Device/)
+  await view.getByRole('button', { name: /^Wall box/ }).click()
+  await press(view, 'Save')
+
+  await press(view, 'Any condition is met')
+  await view.getByRole('radio', { name: 'All conditions are met' }).click()
+  await press(view, 'Confirm')
+  await view.getByRole('textbox', { name: 'Scenario name' }).fill('Evening')
+  await press(view, 'Confirm')
+  await page.getByRole('button', { name: 'Evening', exact: true }).click()
+  await expect(view.getByText('All conditions are met')).toBeVisible()
+})
