@@ -1,5 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { setWords } from '../../../base/words.ts'
 import { moveEnd, removePart } from '../../../components/cuts.ts'
+import english from '../../catalogs/en.json'
+import { valuesOf } from './modes.ts'
 import { fromPrices, gapIn, lackOf, opened, toSend, year } from './plan.ts'
 import type { TouDatePeriod } from './requests.ts'
 
@@ -90,4 +93,11 @@ test('what the cloud sends without dates, times or a value is left out', () => {
   const year = { ...stretch('01/01-12/31'), timePeriods }
   const { touDatePeriods } = opened({ minSoc: 10, touDatePeriods: [year, { ...year, endDate: null }] as never })
   expect(touDatePeriods).toEqual([{ ...year, loopType: 2, timePeriods: [whole] }])
+})
+
+test('a power of 0 W shows on the page where it is entered, and a level of 0 % nowhere', () => {
+  setWords(english)
+  const charging = { ...whole, runStatus: 161, chargeSoc: 0, chargePower: 0 }
+  expect(valuesOf(charging)).toBe('')
+  expect(valuesOf(charging, true)).toBe('Maximum charge power: 0 W')
 })
