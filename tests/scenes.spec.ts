@@ -22,7 +22,11 @@ test('a recommended scenario is changed, applied, found among the others and del
   set.sceneList[0].triggerList[0].condition.maxDuration = 2
   await ask('buildScene', set)
   await view.getByRole('button', { name: /^Device charging/ }).click()
-  await expect(view.getByRole('button', { name: /^Charge power/ })).toContainText('Maximum power')
+  const power = view.getByRole('button', { name: /^Charge power/ })
+  await expect(power).toContainText('Maximum power')
+  await power.click()
+  await expect(view.getByRole('textbox', { name: 'Charge power' })).toHaveValue('')
+  await press(view, 'Cancel')
   await press(view, 'Back')
   await view.getByRole('button', { name: /^Price/ }).click()
   await view.getByRole('button', { name: /^Maximum duration/ }).click()
