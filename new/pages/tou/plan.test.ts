@@ -42,7 +42,7 @@ test.each([
   expect(gapIn(taken.split(' ').filter(Boolean).map(stretch))).toEqual(free && { ...stretch(free), loopType: 2 }),
 )
 
-test('new prices keep the modes of periods whose dates and times are the same', () => {
+test('new prices keep the modes that were chosen for their dates and times', () => {
   const night = { startTime: '00:00', endTime: '06:00', elecInPrice: 0.2, elecOutPrice: 0.1 }
   const day = { startTime: '06:00', endTime: '23:59', elecInPrice: 0.4, elecOutPrice: 0.1 }
   const charging = { runStatus: 161, chargePower: 3000 }
@@ -61,6 +61,9 @@ test('new prices keep the modes of periods whose dates and times are the same', 
   ]
   const same = fromPrices({ timePeriodList: [{ ...year, timePeriods: [night, day] }] }, [{ ...year, timePeriods: cut }])
   expect(same[0]!.timePeriods).toEqual([night, ...cut])
+  const joined = [{ ...year, timePeriods: [{ ...whole, runStatus: 163 }] }]
+  const [apart] = fromPrices({ timePeriodList: [{ ...year, timePeriods: [night, day] }] }, joined)
+  expect(apart!.timePeriods).toEqual([night, day].map((period) => ({ ...period, runStatus: 163 })))
 
   const summer = { ...year, ...stretch('01/01-08/31') }
   expect(fromPrices({ timePeriodList: [summer] }, stored)).toEqual([{ ...summer, loopType: 2 }])
