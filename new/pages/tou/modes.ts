@@ -63,9 +63,9 @@ export const stripOf = (periods: readonly TouPeriod[] = []) =>
     label: modeName(period),
   }))
 
-/** The values of a mode as text. 0 means that a value isn't set. */
-export const valuesOf = (period: TouPeriod) =>
+/** The values of a mode as text. 0 means that a value isn't set, unless it can just have been entered: `zero`. */
+export const valuesOf = (period: TouPeriod, zero = false) =>
   (modeValues[modeOf(period)] ?? [])
-    .filter(({ key }) => Number(period[key]))
+    .filter(({ key, range }) => Number(period[key]) || (zero && period[key] === 0 && range(period)[0] === 0))
     .map(({ key, name, unit }) => `${t(name)}: ${period[key]} ${unit(period)}`)
     .join('; ')

@@ -1,5 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { setWords } from '../../../base/words.ts'
 import { moveEnd, removePart } from '../../../components/cuts.ts'
+import english from '../../catalogs/en.json'
+import { valuesOf } from './modes.ts'
 import { fromPrices, gapIn, lackOf, opened, toSend, year } from './plan.ts'
 import type { TouDatePeriod } from './requests.ts'
 
@@ -39,7 +42,7 @@ test.each([
   expect(gapIn(taken.split(' ').filter(Boolean).map(stretch))).toEqual(free && { ...stretch(free), loopType: 2 }),
 )
 
-test('new prices keep the modes of periods whose dates and times are the same', () => {
+test('new prices keep the modes that were chosen for their dates and times', () => {
   const night = { startTime: '00:00', endTime: '06:00', elecInPrice: 0.2, elecOutPrice: 0.1 }
   const day = { startTime: '06:00', endTime: '23:59', elecInPrice: 0.4, elecOutPrice: 0.1 }
   const charging = { runStatus: 161, chargePower: 3000 }
@@ -58,6 +61,9 @@ test('new prices keep the modes of periods whose dates and times are the same', 
   ]
   const same = fromPrices({ timePeriodList: [{ ...year, timePeriods: [night, day] }] }, [{ ...year, timePeriods: cut }])
   expect(same[0]!.timePeriods).toEqual([night, ...cut])
+  const joined = [{ ...year, timePeriods: [{ ...whole, runStatus: 163 }] }]
+  const [apart] = fromPrices({ timePeriodList: [{ ...year, timePeriods: [night, day] }] }, joined)
+  expect(apart!.timePeriods).toEqual([night, day].map((period) => ({ ...period, runStatus: 163 })))
 
   const summer = { ...year, ...stretch('01/01-08/31') }
   expect(fromPrices({ timePeriodList: [summer] }, stored)).toEqual([{ ...summer, loopType: 2 }])
@@ -90,4 +96,11 @@ test('what the cloud sends without dates, times or a value is left out', () => {
   const year = { ...stretch('01/01-12/31'), timePeriods }
   const { touDatePeriods } = opened({ minSoc: 10, touDatePeriods: [year, { ...year, endDate: null }] as never })
   expect(touDatePeriods).toEqual([{ ...year, loopType: 2, timePeriods: [whole] }])
+})
+
+test('a power of 0 W shows on the page where it is entered, and a level of 0 % nowhere', () => {
+  setWords(english)
+  const charging = { ...whole, runStatus: 161, chargeSoc: 0, chargePower: 0 }
+  expect(valuesOf(charging)).toBe('')
+  expect(valuesOf(charging, true)).toBe('Maximum charge power: 0 W')
 })

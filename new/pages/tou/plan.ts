@@ -80,16 +80,17 @@ export const toSend = (periods: readonly TouDatePeriod[], stored?: readonly TouD
   })
 
 /**
- * The periods of the electricity prices, with the modes that were chosen for the same dates and times: also where a
- * period had been cut into several.
+ * The periods of the electricity prices, with the modes that were chosen for their times: also where a period had been
+ * cut into several, or several had become one.
  */
 export function fromPrices({ timePeriodList, loopType }: PricePeriods, chosen: readonly TouDatePeriod[] = []) {
   const keep = (list?: TouPeriod[], old: TouPeriod[] = []) =>
     list?.flatMap((one) => {
-      const within = old.filter(({ startTime, endTime }) => startTime >= one.startTime && endTime <= one.endTime)
-      const [first, ...more] = within
-      if (first?.startTime !== one.startTime || within[more.length]!.endTime !== one.endTime) return one
-      return more.length ? within : { ...first, elecInPrice: one.elecInPrice, elecOutPrice: one.elecOutPrice }
+      const { startTime, endTime, elecInPrice, elecOutPrice } = one
+      const around = old.find((period) => period.startTime <= startTime && period.endTime >= endTime)
+      if (around) return { ...around, startTime, endTime, elecInPrice, elecOutPrice }
+      const within = old.filter((period) => period.startTime >= startTime && period.endTime <= endTime)
+      return within[0]?.startTime === startTime && within[within.length - 1]!.endTime === endTime ? within : one
     })
   return stretchesOf(timePeriodList, loopType).map((one): TouDatePeriod => {
     const same = chosen.find(({ startDate, endDate }) => startDate === one.startDate && endDate === one.endDate)
