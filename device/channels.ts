@@ -113,9 +113,9 @@ async function ended(call: Promise<unknown>, judge: (answer: never) => Outcome):
 
 /** Requests through the cloud. */
 export function cloudRequests({ post, device: { tokenId, sn, inverterSn, deviceType } }: Cloud) {
-  // Chargers have no grid standard to take over.
-  const isBusy = (code: unknown) => Number(code) === 2 && deviceType !== 4
-  const judge = ({ success, code }: Envelope): Outcome => (success ? 'done' : isBusy(code) ? 'busy' : 'refused')
+  /** Only the service for registers says so, and chargers have no grid standard to take over. */
+  const isBusy = (path: string, code: unknown) =>
+    path.startsWith('/settingnew/') && Number(code) === 2 && deviceType !== 4
   return {
     async read(path: string) {
       const answer = await post(path, { tokenId, sn, inverterSn, deviceType }).catch(() => undefined)
@@ -123,7 +123,9 @@ export function cloudRequests({ post, device: { tokenId, sn, inverterSn, deviceT
     },
     send(path: string, optType: string, fields: Fields, { untyped, patience }: Manner = {}) {
       const body = { optType, sn, inverterSn, ...(!untyped && { deviceType }), tokenId, ...fields }
-      return ended(post(path, body, patience), judge)
+      return ended(post(path, body, patience), ({ success, code }: Envelope) =>
+        success ? 'done' : isBusy(path, code) ? 'busy' : 'refused',
+      )
     },
   }
 }

@@ -139,11 +139,12 @@ test('the clock is a command of its own', async () => {
   expect(fetched.mock.calls[1]![1].body).toBe('optType=setRTC&pwd=p w&YMDHMS=25,7,15,8,30')
 })
 
-test('an inverter can be busy with a grid standard, a charger only refuses', async () => {
+test('an inverter can be busy with a grid standard, a charger or an older inverter only refuses', async () => {
   post.mockResolvedValue({ success: false, code: 2 })
   const write = (deviceType: number) =>
     cloudRegisters({ post, device: { ...device, deviceType } }, -1).write([{ reg: 4, val: 1 }])
-  expect([await write(1), await write(4)]).toEqual(['busy', 'refused'])
+  const older = cloudNames({ post, device }, order, names).option('Safety', { SafetyValue: 1 })
+  expect([await write(1), await write(4), await older]).toEqual(['busy', 'refused', 'refused'])
 })
 
 test('an enciphered device gets and gives everything enciphered, and its password again when it asks', async () => {

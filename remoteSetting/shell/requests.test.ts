@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { cloudOf, dongleInfo, exportSettings } from './requests.ts'
+import { settings } from '../../base/settings.ts'
+import { cloudOf, dongleInfo, exportSettings, selfTestState } from './requests.ts'
 
 const sent: [address: string, request: RequestInit][] = []
 const answer = (reply: () => Response) =>
@@ -42,6 +43,17 @@ test('newer services get JSON, and hear whether a browser asks', async () => {
     headers: { source: '1', deviceType: '1', tokenId: 'secret' },
   })
   expect(sent[1]![1]).toMatchObject({ headers: { source: '0', deviceType: '3' } })
+})
+
+test.each([
+  ['', 0],
+  [settings.settingClouds[1], 0],
+  [settings.settingClouds[0], 1],
+])('with the setting service at "%s", self-tests are those of service %i', async (domain, service) => {
+  answer(() => Response.json({ code: 0 }))
+  localStorage.setItem('domain', domain)
+  await selfTestState()
+  expect(sent[0]![0]).toBe(`${settings.selfTestClouds[service]}/italyTest/getResultState`)
 })
 
 test.each([

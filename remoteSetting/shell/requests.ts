@@ -86,7 +86,8 @@ export const safetyRules = (type: unknown) =>
 export const startSelfTest = () => post('/settingnew/paramSet', { ...device(), optType: 'setSelfTest' })
 export const selfTestWords = () => post<number[]>('/italytest/getTestResult', device())
 
-export const selfTestCloud = () => settings.selfTestClouds[local('domain') === '1' ? 0 : 1]
+/** The one of the user's region, which most openers tell by the address of its setting service. */
+export const selfTestCloud = () => settings.selfTestClouds[settingCloud() === settings.settingClouds[1] ? 0 : 1]
 /** Whether a report lies ready: 0 if so, 1 or 2 if there is none. */
 export const selfTestState = () =>
   postForm(`${selfTestCloud()}/italyTest/getResultState`, {
