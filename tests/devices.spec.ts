@@ -496,13 +496,28 @@ test('the list that the phone kept of the devices takes nothing back that the cl
   await expect(page.locator('.device-head')).toHaveText(name, { useInnerText: true })
 })
 
-test('firmware can be upgraded once the cloud has told for which device', async ({ page }) => {
-  await page.addInitScript(() => {
-    const value = { sn: 'BI0000011', wsn: 'WF0000011', devName: 'In the hall', onlineStatus: 1 }
+/** What the phone answers from the list that it has kept. */
+const listed = (page: Page, value: object) =>
+  page.addInitScript((value) => {
     const call = (about: string, _: unknown, done: (answer: unknown) => void) =>
       about === 'deviceListData' && done({ data: { value } })
     Object.assign(window, { VexaraJSBridge: { call, registerHandler() {}, init() {} } })
-  })
+  }, value)
+
+test('help for an offline device waits for the cloud: in the list of the phone it may be from before', async ({
+  page,
+}) => {
+  await listed(page, { sn: 'HB0000011', devName: 'On the roof', onlineStatus: 0 })
+  const slow = hold(page, /devInverter\/detail/)
+  await open(page, '/inverter/detail', home)
+  await slow
+  await expect(page.getByText('On the roof')).toBeVisible()
+  await page.waitForTimeout(500) // it would have opened
+  await expect(page.getByText('How to connect the device')).toBeHidden()
+})
+
+test('firmware can be upgraded once the cloud has told for which device', async ({ page }) => {
+  await listed(page, { sn: 'BI0000011', wsn: 'WF0000011', devName: 'In the hall', onlineStatus: 1 })
   const slow = hold(page, /bi\/getInfo/)
   await open(page, '/bi/basic', { sn: 'BI0000011', wifiSn: 'WF0000011', token: 'installer', appType: '2' })
   const goOn = await slow

@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test'
-import { answerWith, desk, hold, loseAnswer, openPage, press } from './phone.ts'
+import { answerWith, desk, hold, loseAnswer, openPage, press, readCalls } from './phone.ts'
 
 test.use(desk)
 
@@ -59,6 +59,20 @@ test('a picture that hangs can be taken away, and the problem is reported withou
   await expect(view.getByRole('article').getByText('The fan is loud')).toHaveCount(1)
   await goOn().catch(() => {}) // the page no longer waits for it
   await expect(view.getByRole('alert')).toHaveCount(0)
+})
+
+test('each of two countries that share a code can be chosen', async ({ page }) => {
+  await readCalls(page)
+  const shared = ['Canada', 'United States'].map((enName) => ({ enName, countryCode: '1' }))
+  await answerWith(page, /queryIdcByArea/, shared)
+  const view = await openPage(page, 'Feedback add')
+  await view.getByRole('textbox', { name: 'Problem description' }).fill('The fan is loud')
+  await view.getByRole('button', { name: /Country or region/ }).click()
+  await view.getByRole('radio', { name: 'Canada' }).click()
+  await press(view, 'Confirm')
+  const sent = page.waitForRequest(/createTicket/)
+  await press(view, 'Submit')
+  expect((await sent).postDataJSON()).toMatchObject({ countryName: 'Canada', countryCode: '1' })
 })
 
 test('a picture to which the cloud gives no name can be sent again', async ({ page }) => {
