@@ -11,15 +11,15 @@ afterEach(() => {
 })
 
 test.each([
-  ['appType=4', [2, 2, 2, 2, 1]],
-  ['', [undefined, 1, undefined, 2, 1]],
+  ['appType=4', [2, 2, 2, 2, undefined]],
+  ['', [undefined, 1, undefined, 2, undefined]],
 ])('tickets opened with "%s" are for the platforms %s', async (query, platforms) => {
   vi.stubGlobal('location', { href: `http://127.0.0.1/#/?${query}` })
   await feedbackApi.createTicket({ title: 'a' })
   await feedbackApi.uploadImage({ file: new Blob(['picture']), note: null })
   await feedbackApi.getUserDevice({ pageNo: 1 })
   await feedbackApi.getUserDevice({ pageNo: 1 }, 1)
-  await feedbackApi.getUserDevice({ pageNo: 1 }, 0, true)
+  await feedbackApi.getUserDevice({ pageNo: 1 }, 2, true)
   expect(post.mock.calls.map(([, , options]) => options?.headers?.platform)).toEqual(platforms)
   const form = post.mock.calls[1]![1] as FormData
   expect([form.get('file'), form.get('note')]).toEqual([expect.any(Blob), ''])

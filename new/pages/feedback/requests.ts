@@ -26,12 +26,12 @@ export const feedbackApi = {
     headers: () => ({ platform: isCommercial() ? 2 : 1 }),
   }),
   /**
-   * The devices that a ticket can be about: of the chosen category or, where the user can't choose one, of the app's own
-   * kind. Without a header for homes (platform 1), installers would be given commercial ones for both categories.
+   * The devices that a ticket can be about. Commercial ones (platform 2) are found for category 1 or, where the user can't
+   * choose a category, in the app for commercial systems.
    */
   getUserDevice: (fields: Fields, category?: number, canChoose?: boolean, how?: How) =>
     relatedDevices(fields, {
       ...how,
-      headers: category === 1 || (!canChoose && isCommercial()) ? { platform: 2 } : canChoose ? { platform: 1 } : {},
+      headers: category === 1 || (!canChoose && isCommercial()) ? { platform: 2 } : {},
     }),
 }
