@@ -36,7 +36,12 @@ test('a battery tells its day, and its past ones', async ({ page }) => {
   const view = await openPage(page, 'Site battery')
   const state = view.getByRole('heading', { name: /^(Standby|Charging|Discharging)$/ })
   await expect(state).toBeVisible()
-  await expect(view.locator('canvas')).toBeVisible()
+  await view.locator('canvas').click()
+  const values = view.locator('.chart-tooltip')
+  await expect(values).toContainText('Battery SOC')
+  // By key: a mouse that leaves the chart would hide them, a finger doesn't.
+  await view.getByRole('switch', { name: 'Battery SOC' }).press('Enter')
+  await expect(values).toBeHidden()
   await badDay(page, 'Session expired')
   await view.locator('.battery-date button').first().click()
   await expect(page.getByRole('dialog', { name: 'The login page' })).toBeVisible()
