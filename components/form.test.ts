@@ -6,6 +6,8 @@ test('a text that a field does not take leaves the one before', () => {
   const typed = (text: string) => clean(text, '1.2')
   expect(['', '-', '-0', '12', '1.', '1.23456'].map(typed)).toEqual(['', '-', '-0', '12', '1.', '1.23456'])
   expect(['1.234567', '.5', '-.', '1,5', '1e3'].map(typed)).toEqual(Array(5).fill('1.2'))
+  // A point that is typed first begins a fraction.
+  expect([clean('.', ''), clean('.', '1.2'), clean('-.', '-'), decimals(0)!('.', '')]).toEqual(['0.', '0.', '-0.', ''])
 })
 
 test('a field that is left holds a number within its limits, in its own form', () => {

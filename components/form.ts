@@ -82,7 +82,11 @@ export function point({ target }: Event) {
 /** Allows so many decimals at most. */
 export const decimals = (most: number): TextItem['clean'] => {
   const right = new RegExp(`^-?(\\d+(\\.\\d{0,${most}})?)?$`)
-  return (text, before) => (right.test(text) ? text : before)
+  return (text, before) => {
+    // Who types .25 would get 25 if only the point were refused.
+    if (most && (text === '.' || (before === '-' && text === '-.'))) return text.replace('.', '0.')
+    return right.test(text) ? text : before
+  }
 }
 
 /** True for an empty text: whether that is allowed is up to `required`. */

@@ -267,7 +267,7 @@ test('what another phone has changed in an energy hub stays, also where this pag
   const connected = view.getByRole('switch', { name: 'Connect CT' })
   await expect(connected).toBeChecked()
   const api = '/helvan/v1/Tolmar/system/setCT'
-  const body = { value: 400, switchX: 1, switchGrid: 1 }
+  const body = { value: 450, switchX: 1, switchGrid: 1 }
   await page.request.post(`/cloud/${await worldOf(page)}/helvan/v1/Tolmar/device/commonSet`, {
     headers: { token: 'owner' },
     data: { wifiSn: 'KO0000011', api, method: 'POST', body },
@@ -278,7 +278,9 @@ test('what another phone has changed in an energy hub stays, also where this pag
   })
   const change = page.waitForRequest((call) => Boolean(call.postData()?.includes(api)))
   await connected.click()
-  expect((await change).postDataJSON().body).toMatchObject({ value: 400, switchX: 0 })
+  expect((await change).postDataJSON().body).toMatchObject({ value: 450, switchX: 0 })
+  // Another app offers other ratios.
+  await expect(view.getByRole('button', { name: 'Current ratio' })).toContainText('450')
 })
 
 test('a change of an energy hub whose answer got lost isn’t undone by the next ones', async ({ page }) => {

@@ -35,9 +35,9 @@ export const home: DeviceTable = {
       when: ({ scheduleFlag = '' }) => ['0', '1'].includes(`${scheduleFlag}`),
       rows: [
         runs(1, { key: 'runTime', name: 'Tolmar.intelligentOperation', unit: 'unit.days' }),
-        runs(1, { key: 'totalProfit', name: 'Tolmar.increaseRevenue' }),
+        runs(1, { key: 'totalProfit', name: 'Tolmar.increaseRevenue', format: valueTrans }),
         runs(0, { key: 'gridPower', name: 'Tolmar.realTimePower', unit: 'W' }),
-        runs(0, { key: 'yieldtoday', name: 'Tolmar.todayElectricityGeneration', unit: 'kWh' }),
+        runs(0, { key: 'yieldtoday', name: 'Tolmar.todayElectricityGeneration', unit: 'kWh', format: valueTrans }),
       ],
     },
   ],
@@ -63,7 +63,7 @@ export const systemInfo: DeviceTable = {
         {
           key: 'totalProfit',
           name: 'Tolmar.increaseRevenue',
-          format: (value, _, { symbol = '' }) => ({ value, unit: symbol }),
+          format: (value, _, { symbol }) => valueTrans(value, symbol ?? ''),
         },
         ifGiven({ key: 'gridPower', name: 'Tolmar.realTimePower', unit: 'W', format: valueTrans }),
         ifGiven({ key: 'yieldtoday', name: 'Tolmar.todayElectricityGeneration', unit: 'kWh', format: valueTrans }),
