@@ -23,10 +23,14 @@ export function useFields(row: ValueRow | Together, { image, drafts }: Device) {
   const current = (field: ValueRow) =>
     drafts.get(field) ?? (field.kind === 'password' && field.hidden ? undefined : field.place.read(seen))
 
+  const overnight = row.kind === 'together' && row.overnight
+
   const fields = computed(() =>
     (row.kind === 'together' ? row.rows.filter(({ when }) => !when || when(seen, image.asRead)) : [row]).map(
-      (field) => {
+      (field, index, shown) => {
         const value = current(field)
+        const above = shown[index - 1]
+        const isOvernight = field.kind === 'time' && above?.kind === 'time' && Number(value) < Number(current(above))
         const range = field.kind === 'number' ? rangeOf(field, seen) : undefined
         const options = field.kind === 'choice' ? optionsOf(field, seen) : undefined
         const option = options?.find(({ code }) => code === value)
@@ -39,7 +43,10 @@ export function useFields(row: ValueRow | Together, { image, drafts }: Device) {
           label: labelText(field.label, image.seen),
           text: isMissing ? '' : option ? textOf(option) : fieldText(field, value),
           missing: isMissing ? t('NotSetUp') : undefined,
-          unit: range?.unit || (field.kind === 'choice' && field.unit),
+          unit:
+            range?.unit ||
+            (field.kind === 'choice' && field.unit) ||
+            (isOvernight && overnight && labelText(overnight)),
           lock: field.kind === 'choice' && field.lock ? image.at(field.lock) : undefined,
           // The number pads of some phones have no minus sign.
           keyboard: range?.spans.some(([min]) => min < 0) ? ('text' as const) : ('decimal' as const),

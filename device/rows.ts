@@ -210,6 +210,8 @@ export interface Together extends Named {
   button?: Label
   /** Hidden rows are left out of the write. Otherwise they are written back as they were read. */
   shownOnly?: true
+  /** A text beside a time that is earlier than the one above it: it is on the next day. */
+  overnight?: Label
 }
 export interface Section extends Named {
   kind: 'section'

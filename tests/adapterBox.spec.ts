@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test'
-import { changeAnswer, desk, growOld, hold, loseAnswer, openPage, press, readCalls } from './phone.ts'
+import { changeAnswer, desk, growOld, hold, loseAnswer, openPage, press, pullDown, readCalls } from './phone.ts'
 
 test.use(desk)
 
@@ -159,6 +159,18 @@ test('a box of the second generation is switched, and its load runs in steps', a
   const unused = [55, 56, 58, 59, 60, 61, 62, 63, 64, 65, 66, 67].map((reg) => [reg, 255])
   const steps = { 52: 0, 53: 30, 54: 60, 57: 95, ...Object.fromEntries(unused) }
   expect(told[2]).toEqual({ 17: 2, 18: 1, 19: 1, 29: 0, 31: 5, ...steps })
+})
+
+test('pulled down, the page of a load asks its box how it runs', async ({ page }) => {
+  await readCalls(page)
+  const view = await openPage(page, 'Adapter box heat pump detail', 'Owner')
+  await expect(view.getByText('Smart mode')).toBeVisible()
+  await changeAnswer(page, /queryContent/, (result) => {
+    if (result?.content) result.content[6] = 0
+    return result
+  })
+  await pullDown(view.getByText('Operating status'))
+  await expect(view.getByText('Manual mode')).toBeVisible()
 })
 
 test('who leaves the steps of a load hears whether they are saved', async ({ page }) => {

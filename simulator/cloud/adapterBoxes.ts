@@ -36,7 +36,7 @@ const first = (wifiSn: string, isFirst: boolean) => ({
     ...load,
     wifiSn,
     workStatus: isFirst ? 0 : 1,
-    communicationMode: 4,
+    communicationMode: isFirst ? 2 : 4,
   })),
 })
 

@@ -63,7 +63,6 @@ export default {
       typeScreen: true,
       needIccid: false,
       firmwareFlag: 1,
-      versionTitle: versions.title,
       upgradeStatus: versions.status,
     }
   },

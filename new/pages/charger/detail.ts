@@ -1,6 +1,7 @@
 import { CalendarClock, Gauge, SlidersHorizontal, Zap } from '@lucide/vue'
 import { pile } from '../../../accessories/charger/facts.ts'
 import { isFirstPile, secondPiles } from '../../../accessories/charger/orders.ts'
+import { t } from '../../../base/words.ts'
 import type { Values } from '../../../components/displayTable.ts'
 import { valueTrans } from '../../../components/format.ts'
 import type { Words } from '../../../device/places.ts'
@@ -29,7 +30,9 @@ const charger: Pick<DeviceTable, 'image' | 'load' | 'fields'> = {
   image,
   async load({ deviceSn, wifiSn }, how) {
     const found = await evChangeDetail.getChargerInfo({ deviceSn }, how)
-    return found && { ...found, deviceSn, wifiSn, state: stateOf(found) ?? '--' }
+    // Nobody tells whether there is a newer version.
+    const versionTitle = t('deviceDetail.checkUpdate')
+    return found && { ...found, deviceSn, wifiSn, versionTitle, state: stateOf(found) ?? '--' }
   },
   fields: {
     name: 'devName',

@@ -98,15 +98,16 @@ export function boosts(charger: Kind) {
   const [isTimed, isSmart] = [is(mode, 1), is(mode, 2)]
   return [
     section('', [
-      chosen(
-        together('', [
+      chosen({
+        ...together('', [
           choice('EVChange.fastCharging', mode, { 'status.close': 0, 'EVChange.boosted': 1, 'EVChange.smartBoost': 2 }),
           time('startTime', hourHigh(mode + 1), isTimed),
           time('endTime', hourHigh(mode + 2), isTimed),
           { ...number('EVChange.chargingCapacity', mode + 3, '1 ~ 200 kWh', isSmart), whole: true },
           time('endTime', hourHigh(mode + 4), isSmart),
         ]),
-      ),
+        overnight: 'EVChange.nextDay',
+      }),
     ]),
   ]
 }
