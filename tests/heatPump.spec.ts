@@ -82,7 +82,7 @@ test('on the way back to a heat pump its holidays are as they were left', async 
   await press(view, 'Repeat') // before they have come
   await press(view, 'Back')
   await expect(holidays).toBeVisible()
-  await expect(view.getByText('The data could not be read')).toBeHidden({ timeout: 1 })
+  await expect(view.getByText('Failed to obtain data')).toBeHidden({ timeout: 1 })
 
   await press(view, 'Settings')
   await press(view, 'Holiday at-home')
