@@ -41,10 +41,9 @@ test('the gateway opens where modules hang on it and no meter does', () => {
 
 test('a device of which nothing is known is neither online nor offline', () => {
   const silent = { ...node('S', 4, 'E'), onlineStatus: null as unknown as number }
-  expect(summaryOf([centre, node('A', 4, 'E'), node('B', 4, 'E', 0), silent])).toEqual({
-    deviceNum: 3,
-    onlineCount: 1,
-    offlineCount: 1,
-    unknownCount: 1,
-  })
+  const devices = [node('A', 4, 'E'), node('B', 4, 'E', 0), silent]
+  const counted = { deviceNum: 3, onlineCount: 1, offlineCount: 1, unknownCount: 1 }
+  expect(summaryOf([centre, ...devices])).toEqual(counted)
+  const unheard = { deviceNum: 3, onlineCount: 0, offlineCount: 0, unknownCount: 3 }
+  expect(summaryOf([node('E', 0, '', 0), ...devices])).toEqual(unheard)
 })
