@@ -7,14 +7,13 @@ export type Reach = 'online' | 'offline' | 'unknown'
 const reaches: Record<string, Reach> = { 0: 'offline', 1: 'online' }
 export const reachOf = ({ onlineStatus }: Pick<ChartNode, 'onlineStatus'>) => reaches[`${onlineStatus}`] ?? 'unknown'
 
-/** While the gateway is offline, the state of the devices behind it isn't known. */
-export const areReached = (nodes: ChartNode[]) =>
-  nodes.some((one) => one.chartType === kind.gateway && reachOf(one) === 'online')
+/** While it is, the state of the devices behind it isn't known. */
+export const gatewayIsOffline = (nodes: ChartNode[]) =>
+  nodes.some((one) => one.chartType === kind.gateway && reachOf(one) === 'offline')
 
 export function summaryOf(nodes: ChartNode[]) {
   const devices = nodes.filter(({ chartType }) => chartType !== kind.gateway)
-  const isKnown = areReached(nodes)
-  const states = devices.map((one) => (isKnown ? reachOf(one) : 'unknown'))
+  const states = gatewayIsOffline(nodes) ? devices.map(() => 'unknown') : devices.map(reachOf)
   const count = (reach: Reach) => states.filter((one) => one === reach).length
   return {
     deviceNum: devices.length,
