@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { ChartNode } from '../shell/api.ts'
 import { gatewayOpens, summaryOf, treeOf } from './topology.ts'
 
-const node = (sn: string, chartType: number, psn = '', onlineStatus = 1, com?: string): ChartNode => ({
+const node = (sn: string, chartType: number, psn = '', onlineStatus = 1, com?: ChartNode['com']): ChartNode => ({
   sn,
   chartType,
   psn,
@@ -14,8 +14,9 @@ const numbers = (nodes: ChartNode[]) => nodes.map(({ sn }) => sn).join(' ')
 
 test('devices stand by the number of their port, on one port those that can be reached first', () => {
   const away = node('away', 3, 'E', 0, '2')
-  const wired = [node('ten', 4, 'E', 1, '10'), away, node('two', 2, 'E', 1, '2'), node('other', 4, 'F', 1, '1')]
-  expect(numbers(treeOf([centre, ...wired]).devices)).toBe('two away ten')
+  const others = [node('zero', 4, 'E', 1, 0), node('foreign', 4, 'F', 1, '1')]
+  const wired = [node('ten', 4, 'E', 1, '10'), away, node('two', 2, 'E', 1, '2'), ...others]
+  expect(numbers(treeOf([centre, ...wired]).devices)).toBe('zero two away ten')
 })
 
 test.each([
@@ -40,10 +41,9 @@ test('the gateway opens where modules hang on it and no meter does', () => {
 
 test('a device of which nothing is known is neither online nor offline', () => {
   const silent = { ...node('S', 4, 'E'), onlineStatus: null as unknown as number }
-  expect(summaryOf([centre, node('A', 4, 'E'), node('B', 4, 'E', 0), silent])).toEqual({
-    deviceNum: 3,
-    onlineCount: 1,
-    offlineCount: 1,
-    unknownCount: 1,
-  })
+  const devices = [node('A', 4, 'E'), node('B', 4, 'E', 0), silent]
+  const counted = { deviceNum: 3, onlineCount: 1, offlineCount: 1, unknownCount: 1 }
+  expect(summaryOf([centre, ...devices])).toEqual(counted)
+  const unheard = { deviceNum: 3, onlineCount: 0, offlineCount: 0, unknownCount: 3 }
+  expect(summaryOf([node('E', 0, '', 0), ...devices])).toEqual(unheard)
 })

@@ -7,9 +7,14 @@ export type Reach = 'online' | 'offline' | 'unknown'
 const reaches: Record<string, Reach> = { 0: 'offline', 1: 'online' }
 export const reachOf = ({ onlineStatus }: Pick<ChartNode, 'onlineStatus'>) => reaches[`${onlineStatus}`] ?? 'unknown'
 
+/** While it is, the state of the devices behind it isn't known. */
+export const gatewayIsOffline = (nodes: ChartNode[]) =>
+  nodes.some((one) => one.chartType === kind.gateway && reachOf(one) === 'offline')
+
 export function summaryOf(nodes: ChartNode[]) {
   const devices = nodes.filter(({ chartType }) => chartType !== kind.gateway)
-  const count = (reach: Reach) => devices.filter((one) => reachOf(one) === reach).length
+  const states = gatewayIsOffline(nodes) ? devices.map(() => 'unknown') : devices.map(reachOf)
+  const count = (reach: Reach) => states.filter((one) => one === reach).length
   return {
     deviceNum: devices.length,
     onlineCount: count('online'),
@@ -18,7 +23,7 @@ export function summaryOf(nodes: ChartNode[]) {
   }
 }
 
-const port = ({ com }: ChartNode) => Number(com || Infinity)
+const port = ({ com }: ChartNode) => Number(com ?? Infinity)
 const isAway = (node: ChartNode) => Number(reachOf(node) !== 'online')
 
 /**
