@@ -23,7 +23,7 @@ export function summaryOf(nodes: ChartNode[]) {
   }
 }
 
-const port = ({ com }: ChartNode) => Number(com ?? Infinity)
+const port = ({ com }: ChartNode) => (com || com === 0 ? Number(com) : Infinity)
 const isAway = (node: ChartNode) => Number(reachOf(node) !== 'online')
 
 /**
