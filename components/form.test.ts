@@ -27,7 +27,8 @@ test('a field that is left holds a number within its limits, in its own form', (
   // What says nothing is no zero.
   expect(['', '-', undefined].map(left)).toEqual(['', '', ''])
   const soc: TextItem = { key: 'soc', type: 'digit', clamp: [10, 100] }
-  expect(['5', 50, '100', '101', '12.', '12.0'].map((value) => settled(soc, value))).toEqual([10, 50, 100, 100, 12, 12])
+  const entered = ['5', 50, '100', '101', '12.', '12.0', '050']
+  expect(entered.map((value) => settled(soc, value))).toEqual([10, 50, 100, 100, 12, 12, 50])
   // Refused as they stand: the second could mean ten thousand.
   expect(['12.5', '10.000'].map((value) => settled(soc, value))).toEqual(['12.5', '10.000'])
   expect(settled({ key: 'name', formatter: (text) => text.toUpperCase() }, ' roof ')).toBe('ROOF')

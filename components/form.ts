@@ -127,7 +127,8 @@ export function settled({ type, clamp, formatter }: TextItem, value: unknown) {
   if (!text || Number.isNaN(number)) return '' // a lone minus, say
   if (type === 'digit' && isBroken(text)) return text
   const [least, most] = clamp ?? [-Infinity, Infinity]
-  const kept = number < least ? `${least}` : number > most ? `${most}` : text
+  // Who types 5 behind a 0 has 05.
+  const kept = number < least ? `${least}` : number > most ? `${most}` : text.replace(/^(-?)0+(?=\d)/, '$1')
   const formed = formatter?.(kept)
   // A formatted text such as "0.20000" stays a text, as a number would lose its zeros.
   return formed === undefined || formed === `${typed(formed)}` ? typed(formed ?? kept) : formed

@@ -40,15 +40,16 @@ const ecoCurrents = (at: Words) => {
 function boost(mode: number) {
   const [isTimed, isSmart] = [is(mode, 1), is(mode, 2)]
   return section('Boost', [
-    chosen(
-      together('', [
+    chosen({
+      ...together('', [
         choice('Boost', mode, boosts),
         time('StartTime', hourHigh(mode + 1), isTimed),
         time('EndTime', hourHigh(mode + 2), isTimed),
         number('BoostEnergy', mode + 3, '1 ~ 200 kWh', isSmart),
         time('EndTime', hourHigh(mode + 4), isSmart),
       ]),
-    ),
+      overnight: 'the_next_day',
+    }),
   ])
 }
 

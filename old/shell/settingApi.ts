@@ -93,7 +93,7 @@ export const SETAPI = {
   }),
   /** Powers in W, and what went each way today in kWh; what flows out is positive. */
   getEccRealData: cloud<
-    Partial<Record<'feedinpower' | 'feedinenergy' | 'consumeenergy', number>> & { uploadTime?: string },
+    (Partial<Record<'feedinpower' | 'feedinenergy' | 'consumeenergy', number | null>> & { uploadTime?: string }) | null,
     { wifiSn: string }
   >('/eccModel/getEccRealData', { stored }),
 }

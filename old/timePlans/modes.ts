@@ -59,7 +59,9 @@ export type Draft = { start: string; end: string } & Omit<TimePlanEntry, 't'>
 
 export function draftOf(entry?: TimePlanEntry, others: readonly TimePlanEntry[] = []): Draft {
   const last = others[others.length - 1]?.t.slice(6) ?? '00:00'
-  const { t: time = `${last}-${last < '06:00' ? '06:00' : '23:59'}`, ...rest } = entry ?? { rm: 160 }
+  // After a time that ends the day, the next one begins it.
+  const from = last < '23:59' ? last : '00:00'
+  const { t: time = `${from}-${from < '06:00' ? '06:00' : '23:59'}`, ...rest } = entry ?? { rm: 160 }
   const [start = '', end = ''] = time.split('-')
   // Only another mode starts with the usual values: those of this one may be missing, but aren't guessed.
   const own =
