@@ -34,4 +34,5 @@ test('a field that is left holds a number within its limits, in its own form', (
   const zeros = (unit?: string) => settled({ key: 'time', type: 'digit', unit }, '007')
   expect([zeros('min'), zeros()]).toEqual([7, '007'])
   expect(settled({ key: 'name', formatter: (text) => text.toUpperCase() }, ' roof ')).toBe('ROOF')
+  expect(['  ', ' roof', undefined].map((value) => settled({ key: 'name' }, value))).toEqual(['', ' roof', undefined])
 })
