@@ -120,9 +120,14 @@ export function rulesOf(item: SchemaFormItem, message: string): FieldRule[] {
 }
 
 /** The value of a field after it was left. */
-export function settled({ type, clamp, formatter }: TextItem, value: unknown) {
-  const text = String(value ?? '').trim()
-  if (type !== 'number' && type !== 'digit') return text && formatter ? formatter(text) : value
+export function settled({ type, clamp, formatter, unit }: TextItem, value: unknown) {
+  const entered = String(value ?? '').trim()
+  // What has a unit is no code: 007 minutes are 7.
+  const text = unit ? entered.replace(/^(-?)0+(?=\d)/, '$1') : entered
+  if (type !== 'number' && type !== 'digit') {
+    if (!text) return value && '' // blanks alone are no name
+    return formatter ? formatter(text) : value
+  }
   const number = Number(text)
   if (!text || Number.isNaN(number)) return '' // a lone minus, say
   if (type === 'digit' && isBroken(text)) return text
