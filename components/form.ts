@@ -120,20 +120,20 @@ export function rulesOf(item: SchemaFormItem, message: string): FieldRule[] {
 }
 
 /** The value of a field after it was left. */
-export function settled({ type, clamp, formatter, unit }: TextItem, value: unknown) {
-  const entered = String(value ?? '').trim()
-  // What has a unit is no code: 007 minutes are 7.
-  const text = unit ? entered.replace(/^(-?)0+(?=\d)/, '$1') : entered
+export function settled({ type, clamp, formatter, maxlength }: TextItem, value: unknown) {
+  const text = String(value ?? '').trim()
   if (type !== 'number' && type !== 'digit') {
-    if (!text) return value && '' // blanks alone are no name
-    return formatter ? formatter(text) : value
+    if (text && formatter) return formatter(text)
+    // Phones put a blank after a word that they complete, and copied codes bring theirs along.
+    return typeof value === 'string' && type !== 'password' ? text : value
   }
   const number = Number(text)
   if (!text || Number.isNaN(number)) return '' // a lone minus, say
   if (type === 'digit' && isBroken(text)) return text
   const [least, most] = clamp ?? [-Infinity, Infinity]
-  // Who types 5 behind a 0 has 05.
-  const kept = number < least ? `${least}` : number > most ? `${most}` : text.replace(/^(-?)0+(?=\d)/, '$1')
+  // Who types 5 behind a 0 has 05. Only what has a given length is a code, and keeps its zeros.
+  const plain = maxlength ? text : text.replace(/^(-?)0+(?=\d)/, '$1')
+  const kept = number < least ? `${least}` : number > most ? `${most}` : plain
   const formed = formatter?.(kept)
   // A formatted text such as "0.20000" stays a text, as a number would lose its zeros.
   return formed === undefined || formed === `${typed(formed)}` ? typed(formed ?? kept) : formed
