@@ -28,6 +28,8 @@ test('a field that is left holds a number within its limits, in its own form', (
   expect(['', '-', undefined].map(left)).toEqual(['', '', ''])
   const soc: TextItem = { key: 'soc', type: 'digit', clamp: [10, 100] }
   expect(['5', 50, '100', '101', '12.', '12.0'].map((value) => settled(soc, value))).toEqual([10, 50, 100, 100, 12, 12])
+  expect(settled(soc, '050')).toBe(50)
+  expect(settled({ key: 'meter', type: 'number', formatter: String }, '0642')).toBe('0642')
   // Refused as they stand: the second could mean ten thousand.
   expect(['12.5', '10.000'].map((value) => settled(soc, value))).toEqual(['12.5', '10.000'])
   expect(settled({ key: 'name', formatter: (text) => text.toUpperCase() }, ' roof ')).toBe('ROOF')

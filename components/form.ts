@@ -130,7 +130,9 @@ export function settled({ type, clamp, formatter }: TextItem, value: unknown) {
   const kept = number < least ? `${least}` : number > most ? `${most}` : text
   const formed = formatter?.(kept)
   // A formatted text such as "0.20000" stays a text, as a number would lose its zeros.
-  return formed === undefined || formed === `${typed(formed)}` ? typed(formed ?? kept) : formed
+  // Who types behind the zero that stood there means no code.
+  if (formed === undefined) return typed(kept.replace(/^(-?)0+(?=\d)/, '$1'))
+  return formed === `${typed(formed)}` ? typed(formed) : formed
 }
 
 /** Leaves the field that has the cursor, so that its value is `settled`. On some phones a tap on a button doesn't. */
