@@ -1,5 +1,6 @@
 import { twoDigits } from '../../../../base/digits.ts'
 import { t } from '../../../../base/words.ts'
+import { valueTrans } from '../../../../components/format.ts'
 import { formatTemp, getTempUnit } from '../../../components/temperature.ts'
 import { kindOf } from './kinds.ts'
 import type { CabinetDetail, DeviceRecord, TopologyRecord } from './requests.ts'
@@ -35,7 +36,7 @@ export function treeOf(record: TopologyRecord, root = true): TopologyNode {
     values: (kind.values ?? [])
       .filter(([key]) => device.values?.[key] !== undefined)
       .map(([key, unit]) => ({
-        value: device.values![key] ?? '--',
+        value: valueTrans(device.values![key] ?? '--').value,
         unit: typeof unit === 'string' ? unit : unit(),
       })),
     children: children
