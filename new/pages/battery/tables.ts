@@ -61,7 +61,7 @@ export const system: DeviceTable = {
       large: true,
       rows: [
         batteryRow('soc', 'battery.bmuSoc', '%'),
-        batteryRow('remainPower', 'battery.remainingBattery', 'kWh'),
+        { key: 'remainPower', name: 'battery.remainingBattery', unit: 'kWh', format: valueTrans },
         power,
         batteryRow('soh', 'battery.healthStatus', '%'),
       ],

@@ -73,7 +73,8 @@ export function buildProgramFormColumns({ enrollmentsForm }: Pick<VppProgram, 'e
     const field = { key, label, required: true, tip: hint || undefined }
     // A switch that is off is an answer, too.
     if (type === 'boolean') return { ...field, type: 'switch', rules: [] }
-    return type === 'number' ? { ...field, type, rules: [wanted(), short] } : field
+    // It may be a meter's number, whose zeros count.
+    return type === 'number' ? { ...field, type, rules: [wanted(), short], formatter: String } : field
   })
   const starts: Record<string, unknown> = { string: '', number: null, boolean: false }
   const data = Object.fromEntries(fields.flatMap(({ name, type }) => (type in starts ? [[name, starts[type]]] : [])))

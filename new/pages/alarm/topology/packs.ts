@@ -1,5 +1,11 @@
 import { twoDigits } from '../../../../base/digits.ts'
+import { valueTrans } from '../../../../components/format.ts'
+import { formatBatteryValue } from '../../../components/battery/values.ts'
+import { formatTemp } from '../../../components/temperature.ts'
 import type { Cell, DeviceRecord, PackRecord } from './requests.ts'
+
+export const volts = (value: number) => formatBatteryValue('packUCell', value).value
+export const degrees = (value: number) => valueTrans(formatTemp(value)).value
 
 /** How many packs stand one above the other. Some kinds of cooling leave room for more. */
 export const packsAbove = ({ refrigerationType }: DeviceRecord) =>

@@ -1,7 +1,9 @@
 import { twoDigits } from '../../../../base/digits.ts'
 import { t } from '../../../../base/words.ts'
-import { formatTemp, getTempUnit } from '../../../components/temperature.ts'
+import { valueTrans } from '../../../../components/format.ts'
+import { getTempUnit } from '../../../components/temperature.ts'
 import { kindOf } from './kinds.ts'
+import { degrees } from './packs.ts'
 import type { CabinetDetail, DeviceRecord, TopologyRecord } from './requests.ts'
 
 export interface TopologyNode {
@@ -35,7 +37,7 @@ export function treeOf(record: TopologyRecord, root = true): TopologyNode {
     values: (kind.values ?? [])
       .filter(([key]) => device.values?.[key] !== undefined)
       .map(([key, unit]) => ({
-        value: device.values![key] ?? '--',
+        value: valueTrans(device.values![key] ?? '--').value,
         unit: typeof unit === 'string' ? unit : unit(),
       })),
     children: children
@@ -82,7 +84,7 @@ export function environmentOf({ fireAlarm, air }: DeviceRecord) {
           entry(air.deviceType === 503 ? 503 : 501, air.alarm, [
             {
               name: 'equipment.emsDetails.ambientTemperature',
-              value: shown(air.temp === undefined ? undefined : formatTemp(air.temp), getTempUnit()),
+              value: shown(air.temp === undefined ? undefined : degrees(air.temp), getTempUnit()),
             },
             { name: 'equipment.emsDetails.environmentHumidity', value: shown(air.humidity, '%RH') },
           ]),
