@@ -31,4 +31,6 @@ test('a field that is left holds a number within its limits, in its own form', (
   // Refused as they stand: the second could mean ten thousand.
   expect(['12.5', '10.000'].map((value) => settled(soc, value))).toEqual(['12.5', '10.000'])
   expect(settled({ key: 'name', formatter: (text) => text.toUpperCase() }, ' roof ')).toBe('ROOF')
+  expect(settled({ key: 'code' }, ' EXT-5 ')).toBe('EXT-5')
+  expect(settled({ key: 'code', type: 'password' }, ' secret ')).toBe(' secret ')
 })

@@ -122,7 +122,11 @@ export function rulesOf(item: SchemaFormItem, message: string): FieldRule[] {
 /** The value of a field after it was left. */
 export function settled({ type, clamp, formatter }: TextItem, value: unknown) {
   const text = String(value ?? '').trim()
-  if (type !== 'number' && type !== 'digit') return text && formatter ? formatter(text) : value
+  if (type !== 'number' && type !== 'digit') {
+    if (text && formatter) return formatter(text)
+    // Phones put a blank after a word that they complete, and copied codes bring theirs along.
+    return typeof value === 'string' && type !== 'password' ? text : value
+  }
   const number = Number(text)
   if (!text || Number.isNaN(number)) return '' // a lone minus, say
   if (type === 'digit' && isBroken(text)) return text
