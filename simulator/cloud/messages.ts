@@ -66,11 +66,12 @@ const joined = (world: World) => world.keep('joinedFirms', () => new Set<string>
 
 export default {
   'POST /helvan/v1/dissPushMsg/msgPage': ({ world, body }) => {
+    const began = world.keep('messagesBegan', () => world.now().getTime())
     const list = messages.map(({ content, daysAgo, ...message }, n) => ({
       ...message,
       id: String(n + 1),
       readStatus: read(world).has(String(n + 1)) ? 1 : 0,
-      createTime: momentText(world.now(daysAgo * 86_400_000)),
+      createTime: momentText(new Date(began - daysAgo * 86_400_000)),
       contentPath: JSON.stringify(content),
     }))
     const wanted = body.readStatus ?? ''

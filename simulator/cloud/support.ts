@@ -21,11 +21,14 @@ interface Ticket {
   comments: Comment[]
 }
 
-const write = (world: World, body: string): Comment => ({ body, createTime: momentText(world.now()) })
+const write = (world: World, body: string, daysAgo = 0): Comment => ({
+  body,
+  createTime: momentText(world.now(daysAgo * 86_400_000)),
+})
 
 const tickets = (world: World) =>
   world.keep('tickets', (): Ticket[] => {
-    const comment = write(world, 'The app shows yesterday as empty.')
+    const comment = write(world, 'The app shows yesterday as empty.', 12)
     return [
       { id: '1', state: 'closed', subject: comment.body, createTime: comment.createTime, comment, comments: [comment] },
     ]

@@ -1,6 +1,6 @@
 import type { RouteRecordRaw } from 'vue-router'
 
-const meta = { about: ['sn'] }
+const meta = { about: ['sn'], category: 1 }
 
 export default [
   { path: '/inverter/detail', name: 'InverterDetail', meta, component: () => import('./InverterDetail.vue') },
