@@ -1,6 +1,7 @@
 import { Link2, Unlink2 } from '@lucide/vue'
 import { t } from '../../../base/words.ts'
 import type { Row, Values } from '../../../components/displayTable.ts'
+import { valueTrans } from '../../../components/format.ts'
 import type { Words } from '../../../device/places.ts'
 import type { DeviceTable } from '../../components/device/device.ts'
 import type { Mark } from '../../components/device/MarkBox.vue'
@@ -64,14 +65,16 @@ export const phaseOf = (word: number): Values =>
     ? { type: t('adapterBoxDetails.threePhase') }
     : { type: t('adapterBoxDetails.singlePhase'), phase: `L${word}` }
 
+const rounded: Row['format'] = (value) => valueTrans(value).value
+
 /** The present consumption of a load. */
 export const realtime = (): DeviceTable => {
   const live: Row[] = [
-    { key: 'consumePower', name: 'deviceDetail.realPower', unit: 'W' },
-    { key: 'consumeEnergy', name: 'adapterBoxDetails.yieldTotal', unit: 'kWh' },
+    { key: 'consumePower', name: 'deviceDetail.realPower', unit: 'W', format: rounded },
+    { key: 'consumeEnergy', name: 'adapterBoxDetails.yieldTotal', unit: 'kWh', format: rounded },
     ...['A', 'B', 'C'].flatMap((phase, index): Row[] => [
-      { key: `voltage${phase}`, label: `${t('unit.voltage')} L${index + 1}`, unit: 'V' },
-      { key: `current${phase}`, label: `${t('unit.current')} L${index + 1}`, unit: 'A' },
+      { key: `voltage${phase}`, label: `${t('unit.voltage')} L${index + 1}`, unit: 'V', format: rounded },
+      { key: `current${phase}`, label: `${t('unit.current')} L${index + 1}`, unit: 'A', format: rounded },
     ]),
   ]
   return {

@@ -114,7 +114,7 @@ export const realtime = (): DeviceTable => ({
         const when = (values: Values) => values[`essRedisDataInfo${n}`]
         return [
           { label: `ESS${n}`, when },
-          { key: `vac1${n}`, name: 'unit.voltage', unit: 'V', when },
+          { ...value(`vac1${n}`, 'unit.voltage', 'V'), when },
           { ...value(`gridpower${n}`, 'unit.power', 'W'), when },
           { ...value(`solarEnergyToday${n}`, 'deviceDetail.todayPvKwh', 'kWh'), when },
         ]

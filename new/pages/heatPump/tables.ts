@@ -27,7 +27,10 @@ const value = (key: string, name: string, unit = ''): Row => ({
   format: valueTrans,
 })
 /** A pump that is off tells 0, which is no efficiency: it shows as a dash. */
-const efficiency = (key: string, name: string): Row => ({ ...value(key, name), format: (cop) => Number(cop) || '' })
+const efficiency = (key: string, name: string): Row => ({
+  ...value(key, name),
+  format: (cop) => (Number(cop) && valueTrans(cop).value) || '',
+})
 
 const run = (mode: number, icon: Mark['icon'], name = 'heating', tone: Mark['tone'] = 'warn'): Mark => ({
   icon,

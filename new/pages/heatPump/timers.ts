@@ -44,13 +44,15 @@ function wrong(at: Words, others: Slot[]) {
   )
 }
 
+/** A period that was never set has no times: whoever switches it on is asked for them. */
+const ifSet = (place: Place): Place => ({ ...place, read: (at) => (at(1) || at(2) ? place.read(at) : undefined) })
 const quiet: Slots = {
   words: (period) => [bits(5476, period), 5477 + period, 5479 + period],
   count: 2,
   fixed: true,
   each: true,
   on,
-  rows: times,
+  rows: [time('startTime', ifSet(start)), time('endTime', ifSet(end))],
   fresh: [],
   wrong,
 }
