@@ -45,8 +45,8 @@ export function useRecord<Kept extends object>({
     })
 
   /** Asks whether to save the changes, if any. Calls `go` once nothing is unsaved, or `drop` if the user declines. */
-  async function leave(go: () => unknown, drop = go) {
-    const asked = { confirmText: t('operations.save'), closeOnClickOverlay: false } as const
+  async function leave(go: () => unknown, drop = go, cancelText = t('no')) {
+    const asked = { confirmText: t('operations.save'), cancelText, closeOnClickOverlay: false } as const
     if (!changed.value || busy.value) go()
     else if (!(await confirmed(t('meter.saveOperation'), asked))) drop()
     else if (await submit()) go()

@@ -27,7 +27,7 @@ test('an owner tells an energy hub how to work and how much to feed in', async (
   await press(view, 'Feed-in control')
   await view.getByLabel('Power').fill('7')
   await press(view, 'Back')
-  await press(view, 'Cancel')
+  await press(view, 'No')
   await expect(view.getByRole('heading', { name: 'Functions' })).toBeVisible()
 
   await press(view, 'Feed-in control')

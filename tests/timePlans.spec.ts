@@ -104,7 +104,7 @@ test.describe('on a touchscreen', () => {
     await expect(view.getByText('00:00 – 06:00')).toBeHidden()
     await expect(view.getByText('17:00 – 21:00')).toBeVisible()
     await press(view, 'Back')
-    await view.getByRole('dialog').getByRole('button', { name: 'Cancel' }).click()
+    await view.getByRole('dialog').getByRole('button', { name: 'No' }).click()
 
     await press(view, 'Change plans')
     await press(view, 'Change')

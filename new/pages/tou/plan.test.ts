@@ -3,7 +3,7 @@ import { setWords } from '../../../base/words.ts'
 import { moveEnd, removePart } from '../../../components/cuts.ts'
 import english from '../../catalogs/en.json'
 import { valuesOf } from './modes.ts'
-import { fromPrices, gapIn, lackOf, opened, toSend, year } from './plan.ts'
+import { fromPrices, gapIn, lackOf, opened, repeated, toSend, wholeDay, year } from './plan.ts'
 import type { TouDatePeriod } from './requests.ts'
 
 const stretch = (dates: string) => ({ startDate: dates.slice(0, 5), endDate: dates.slice(6) })
@@ -22,6 +22,15 @@ test('a year without 29 February goes on in March', () => {
   expect(gapIn([...winter, stretch('02/29-12/31')])).toBeUndefined()
   const seasons = ['01/01-01/31', '02/01-02/29', '03/01-12/31'].map(stretch)
   expect(moveEnd<TouDatePeriod>(seasons, 0, '02/28', year)).toEqual([...winter, stretch('03/01-12/31')])
+})
+
+test('weekends begin with the periods that held for every day, unless they were set before', () => {
+  const timePeriods = [{ ...whole, runStatus: 163 }]
+  const weekendOf = (weekendTimePeriods?: TouDatePeriod['weekendTimePeriods']) =>
+    repeated({ ...stretch('01/01-12/31'), timePeriods, weekendTimePeriods }, 3).weekendTimePeriods
+  expect([undefined, [], wholeDay()].map(weekendOf)).toEqual([timePeriods, timePeriods, timePeriods])
+  const own = [{ ...whole, runStatus: 161 }]
+  expect(weekendOf(own)).toBe(own)
 })
 
 test('a stretch that is removed leaves its days free, also when the one before it ends on another day', () => {

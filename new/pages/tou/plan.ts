@@ -5,6 +5,15 @@ import type { PricePeriods, TouDatePeriod, TouPeriod, TouPlan } from './requests
 import { mostPeriods } from './tables.ts'
 
 export const wholeYear = (): TouDatePeriod => ({ startDate: '01/01', endDate: '12/31', loopType: 2 })
+export const selfUse = { runStatus: 160, minSoc: 10 }
+export const wholeDay = (): TouPeriod[] => [{ startTime: '00:00', endTime: '23:59', ...selfUse }]
+
+/** A stretch with another loop type. Weekends that nobody has set begin with the periods that held for every day. */
+export function repeated(period: TouDatePeriod, loopType: number): TouDatePeriod {
+  const { timePeriods, weekendTimePeriods: weekend } = period
+  const isUnset = loopType === 3 && (!weekend?.length || isSame(weekend, wholeDay()))
+  return { ...period, loopType, ...(isUnset && { weekendTimePeriods: timePeriods }) }
+}
 
 /** Some clouds send null for the values that a period doesn't have. */
 const given = (period: TouPeriod) =>
@@ -69,8 +78,7 @@ export function lackOf(plan: TouPlan, columns: readonly SchemaFormItem[]) {
 export const toSend = (periods: readonly TouDatePeriod[], stored?: readonly TouDatePeriod[]) =>
   periods.map((period, index): TouDatePeriod => {
     const changed = stored && period.periodType === 0 && !isSame(period, stored[index])
-    const fill = (list?: TouPeriod[]) =>
-      list?.map((one) => (one.runStatus ? one : { ...one, runStatus: 160, minSoc: 10 }))
+    const fill = (list?: TouPeriod[]) => list?.map((one) => (one.runStatus ? one : { ...one, ...selfUse }))
     return {
       ...period,
       ...(changed && { periodType: 1 }),
