@@ -1,5 +1,6 @@
 import { readFile } from 'node:fs/promises'
 import { expect, test } from '@playwright/test'
+import { dateText } from '../components/period.ts'
 import { badDay, desk, openPage } from './phone.ts'
 
 test.use(desk)
@@ -45,4 +46,14 @@ test('a battery tells its day, and its past ones', async ({ page }) => {
   await badDay(page, 'Session expired')
   await view.locator('.battery-date button').first().click()
   await expect(page.getByRole('dialog', { name: 'The login page' })).toBeVisible()
+})
+
+test('who looks at today sees the new day on the next morning', async ({ page }) => {
+  await page.clock.install()
+  const view = await openPage(page, 'Energy analysis')
+  const date = view.locator('.date')
+  await expect(date).toContainText(dateText())
+  await page.clock.fastForward(86_400_000)
+  await view.locator('html').evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await expect(date).toContainText(dateText(new Date(Date.now() + 86_400_000)))
 })
