@@ -11,6 +11,14 @@ export interface Period {
 export const dateText = (date = new Date()) =>
   [date.getFullYear(), twoDigits(date.getMonth() + 1), twoDigits(date.getDate())].join('-')
 
+/** A time as the phone writes it, with its date unless that is today. */
+export const timeOrDate = (at: Date) =>
+  at.toLocaleString([], {
+    calendar: 'gregory',
+    timeStyle: 'short',
+    ...(dateText(at) !== dateText() && { dateStyle: 'short' }),
+  })
+
 export function periodOf(text: string, dimension: Period['dimension'] = 1): Period {
   const [year = '', month = '01', day = '01'] = text.split('-')
   return { dimension, year, month, day }

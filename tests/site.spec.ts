@@ -1,5 +1,6 @@
 import { readFile } from 'node:fs/promises'
 import { expect, test } from '@playwright/test'
+import { dateText } from '../components/period.ts'
 import { badDay, desk, openPage } from './phone.ts'
 
 test.use(desk)
@@ -45,4 +46,29 @@ test('a battery tells its day, and its past ones', async ({ page }) => {
   await badDay(page, 'Session expired')
   await view.locator('.battery-date button').first().click()
   await expect(page.getByRole('dialog', { name: 'The login page' })).toBeVisible()
+})
+
+for (const [far, days] of [
+  ['far west', -1],
+  ['far east', 1],
+] as const)
+  test(`a battery opens on the day of its site, also for a phone in the ${far}`, async ({ page }) => {
+    await page.clock.install({ time: Date.now() + days * 86_400_000 })
+    const view = await openPage(page, 'Site battery')
+    await expect(view.getByText('Charged today', { exact: true })).toBeVisible()
+    await expect(view.locator('.battery-date')).toContainText(dateText())
+    await view.locator('.battery-date button').first().click()
+    await expect(view.getByText('Charged', { exact: true })).toBeVisible()
+    await view.locator('.battery-date button').last().click()
+    await expect(view.getByText('Charged today', { exact: true })).toBeVisible()
+  })
+
+test('who looks at today sees the new day on the next morning', async ({ page }) => {
+  await page.clock.install()
+  const view = await openPage(page, 'Energy analysis')
+  const date = view.locator('.date')
+  await expect(date).toContainText(dateText())
+  await page.clock.fastForward(86_400_000)
+  await view.locator('html').evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await expect(date).toContainText(dateText(new Date(Date.now() + 86_400_000)))
 })

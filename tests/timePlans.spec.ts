@@ -160,3 +160,19 @@ test('holidays that are saved after New Year stay those of the old year', async 
   expect((await sent).postDataJSON()).toMatchObject({ dates: `${year}-01-01,${year}-12-31` })
   await expect(view.getByRole('button', { name: 'Save' })).toBeHidden()
 })
+
+test('in December, the calendar of plans leads on into January, and back', async ({ page }) => {
+  await page.clock.install({ time: new Date('2026-12-31T12:00') })
+  const view = await openPage(page, 'Tou index')
+  await view.getByRole('tab', { name: 'Calendar' }).click()
+  await press(view, 'Whole month')
+  for (const [button, day] of [
+    ['Next month', 'January 31, 2027'],
+    ['Next month', 'February 28, 2027'],
+    ['Month before', 'January 28, 2027'],
+    ['Month before', 'December 28, 2026'],
+  ] as const) {
+    await press(view, button)
+    await expect(view.locator('.year-calendar b').first()).toHaveText(day)
+  }
+})
