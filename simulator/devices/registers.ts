@@ -165,6 +165,8 @@ function firstValue(row: Valued, at: Words, now: number) {
     if (value && spans.some(([min, max]) => value >= min && value <= max)) return value
     return spans[0] ? middle(...spans[0], scale) : 1
   }
+  // An inverter that gives power is switched on: that is the second option.
+  if (row.label === 'SystemSwitch' && row.kind === 'choice') return codesOf(row, at)[1]
   if (row.kind === 'choice' || (row.kind === 'show' && !row.place.view)) return codesOf(row, at)[0]
   if (row.kind === 'time') return /end/i.test(String(row.label)) ? 6 * 60 : 60
   if (row.kind === 'clock') return now
