@@ -23,7 +23,7 @@ interface Item extends Named {
 export interface TextItem extends Item {
   /** "number" has decimals, "digit" is a whole number from 0. */
   type?: 'text' | 'number' | 'digit' | 'textarea' | 'password'
-  /** For a password of digits. */
+  /** For a text of digits, such as a password. */
   inputmode?: 'numeric'
   unit?: string
   maxlength?: number

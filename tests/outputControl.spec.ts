@@ -19,6 +19,7 @@ test('how much an inverter may give is changed with a password, and stays when t
   await press(view, 'Unlock with password')
   await unlock(view, '2222')
   const limit = view.getByLabel('Upper limit of generation')
+  await view.getByLabel('Plant ID').fill('00123456789012345678901234')
   await limit.fill('120')
   await press(view, 'Save')
   await expect(view.getByText('0 – 100')).toBeVisible()
@@ -32,6 +33,7 @@ test('how much an inverter may give is changed with a password, and stays when t
   await press(view, 'Back')
   await press(view, 'Output control settings')
   await expect(view.getByText('80 %')).toBeVisible()
+  await expect(view.getByText('00123456789012345678901234')).toBeVisible()
 })
 
 test('an inverter that does not tell whether it limits its output is not told to stop that', async ({ page }) => {

@@ -45,7 +45,7 @@ function boost(mode: number) {
         choice('Boost', mode, boosts),
         time('StartTime', hourHigh(mode + 1), isTimed),
         time('EndTime', hourHigh(mode + 2), isTimed),
-        number('BoostEnergy', mode + 3, '1 ~ 200 kWh', isSmart),
+        { ...number('BoostEnergy', mode + 3, '1 ~ 200 kWh', isSmart), whole: true },
         time('EndTime', hourHigh(mode + 4), isSmart),
       ]),
       overnight: 'the_next_day',

@@ -325,6 +325,9 @@ const commercialLiveMap: LiveMap = {
   derateState: register(260),
 }
 
+/** The same with a battery. */
+const commercialStorageLiveMap: LiveMap = { ...commercialLiveMap, BAT_Power: wideSigned(261, 262) }
+
 /** Modules that report transport type 0 send values as they are shown, one in each place. */
 export const directLiveLayout = {
   Idc1: 0,
@@ -385,7 +388,8 @@ export const liveMaps: Record<string, Layout> = {
   threePhaseSixStringLiveMap: { types: [31], map: threePhaseSixStringLiveMap },
   threePhaseYieldUnitLiveMap: { types: [36, 37], map: threePhaseYieldUnitLiveMap },
   threePhaseTouLiveMap: { types: [33], map: threePhaseTouLiveMap },
-  commercialLiveMap: { types: [100, 101, 104], map: commercialLiveMap, assumed: true },
+  commercialLiveMap: { types: [100, 101], map: commercialLiveMap, assumed: true },
+  commercialStorageLiveMap: { types: [104], map: commercialStorageLiveMap, assumed: true },
 }
 
 const isDirect = (type: number, transportType: number) => transportType === 0 && type < 8

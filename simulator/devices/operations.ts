@@ -34,8 +34,10 @@ const operations: Operations = {
   ReadRealTimeData({ world, device, registers }) {
     const { sn, type, firmware, dongle } = device
     if (device.category === 4) {
+      // At home a charger goes by its mode, elsewhere it is started and stopped.
+      const [use, mode, start] = type === 2 ? ([51, 52, 130] as const) : ([28, 2, 29] as const)
+      const isFast = registers.words.get(registers.words.get(use) ? start : mode) === 1
       // Chargers of the second family have a car connected, but no solar power.
-      const isFast = registers.words.get(type === 2 ? 52 : 2) === 1
       const state = isFast ? 2 : type === 2 ? 1 : 0
       return {
         SN: sn,

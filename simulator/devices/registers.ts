@@ -147,16 +147,17 @@ function firstWords(rows: Valued[], known: Record<number, number>, now: number):
 
 /** Usual values of the grid in V, Hz and s, by the label of the row. */
 const usual: [RegExp, number][] = [
-  [/^(Over|Under)(Voltage|Frequency)Time/, 0.2],
-  [/^OverVoltage/, 264],
-  [/^UnderVoltage/, 184],
-  [/^(OverFrequency|TripFrequency)/, 51.5],
-  [/^UnderFrequency/, 47.5],
-  [/^(VoltageLimit|TripVoltage)/, 253],
+  [/^(Over|Under)(Voltage|Frequency)Time/i, 0.2],
+  [/^OverVoltage/i, 264],
+  [/^UnderVoltage/i, 184],
+  [/^(OverFrequency|TripFrequency)/i, 51.5],
+  [/^UnderFrequency/i, 47.5],
+  [/^(VoltageLimit|TripVoltage)/i, 253],
 ]
 
 function firstValue(row: Valued, at: Words, now: number) {
-  const known = usual.find(([name]) => name.test(String(row.label)))?.[1]
+  const label = String(row.label).split('.').at(-1)!
+  const known = usual.find(([name]) => name.test(label))?.[1]
   if (row.kind === 'show' && !row.options) return known ?? (row.place.view ? undefined : 20)
   if (row.kind === 'number') {
     const { spans, scale, unit } = typeof row.range === 'function' ? row.range(at) : row.range
@@ -164,6 +165,8 @@ function firstValue(row: Valued, at: Words, now: number) {
     if (value && spans.some(([min, max]) => value >= min && value <= max)) return value
     return spans[0] ? middle(...spans[0], scale) : 1
   }
+  // An inverter that gives power is switched on: that is the second option.
+  if (row.label === 'SystemSwitch' && row.kind === 'choice') return codesOf(row, at)[1]
   if (row.kind === 'choice' || (row.kind === 'show' && !row.place.view)) return codesOf(row, at)[0]
   if (row.kind === 'time') return /end/i.test(String(row.label)) ? 6 * 60 : 60
   if (row.kind === 'clock') return now

@@ -49,7 +49,9 @@ export function columnsOf(known: boolean): SchemaFormItem[] {
     {
       key: 'ID',
       name: 'outputControl.plantId',
-      type: 'digit',
+      // No number: it can begin with zeros.
+      inputmode: 'numeric',
+      clean: (text) => text.replace(/\D/g, ''),
       rules: [{ pattern: /^(\d{26})?$/, message: t('outputControl.planIDLength') }],
       when: isFromServer,
     },
