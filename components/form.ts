@@ -101,6 +101,9 @@ const isCode = (text: string) => /^-?0\d/.test(text) || text.replace(/\D/g, '').
 export const typed = (text: unknown) =>
   typeof text === 'string' && text.trim() !== '' && Number.isFinite(Number(text)) && !isCode(text) ? Number(text) : text
 
+/** The `formatter` of a number that may be a code, whose leading zeros count. */
+export const asCode = (text: string) => `${typed(text)}`
+
 const within = ([least, most]: readonly [number, number]): FieldRule => ({
   validator: (value) => value === '' || (Number(value) >= least && Number(value) <= most),
   message: `${least} – ${most}`,
@@ -131,7 +134,7 @@ export function settled({ type, clamp, formatter }: TextItem, value: unknown) {
   if (!text || Number.isNaN(number)) return '' // a lone minus, say
   if (type === 'digit' && isBroken(text)) return text
   const [least, most] = clamp ?? [-Infinity, Infinity]
-  // Who types 5 behind a 0 has 05. A formatter gets the text as it was typed: it may be a code.
+  // Who types 5 behind a 0 has 05. A formatter gets the text as it was typed.
   const plain = formatter ? text : text.replace(/^(-?)0+(?=\d)/, '$1')
   const kept = number < least ? `${least}` : number > most ? `${most}` : plain
   const formed = formatter?.(kept)

@@ -23,6 +23,7 @@ test('how much an inverter may give is changed with a password, and stays when t
   await press(view, 'Save')
   await expect(view.getByText('0 – 100')).toBeVisible()
   await limit.fill('80')
+  await view.getByLabel('Plant ID').click() // its first digit is a 0, and stays
   await badDay(page, 'Nothing can be saved')
   await press(view, 'Save')
   await expect(view.getByText('Not saved. Please try again')).toBeVisible()

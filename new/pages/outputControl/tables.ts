@@ -1,6 +1,6 @@
 import { t } from '../../../base/words.ts'
 import type { Row } from '../../../components/displayTable.ts'
-import { asHeld, decimals, type SchemaFormItem } from '../../../components/form.ts'
+import { asCode, asHeld, decimals, type SchemaFormItem } from '../../../components/form.ts'
 import { counted, named } from '../../../components/names.ts'
 import type { Limits } from './requests.ts'
 
@@ -51,6 +51,7 @@ export function columnsOf(known: boolean): SchemaFormItem[] {
       name: 'outputControl.plantId',
       type: 'digit',
       rules: [{ pattern: /^(\d{26})?$/, message: t('outputControl.planIDLength') }],
+      formatter: asCode,
       when: isFromServer,
     },
     guess({ key: 'OPMode', name: 'outputControl.outputControlMode', type: 'picker', options: modes, when: isOn }),
