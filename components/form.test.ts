@@ -31,8 +31,7 @@ test('a field that is left holds a number within its limits, in its own form', (
   expect(entered.map((value) => settled(soc, value))).toEqual([10, 50, 100, 100, 12, 12, 50])
   // Refused as they stand: the second could mean ten thousand.
   expect(['12.5', '10.000'].map((value) => settled(soc, value))).toEqual(['12.5', '10.000'])
-  // Only a code keeps its leading zeros.
-  expect(settled({ key: 'account', type: 'digit', maxlength: 9 }, '007')).toBe('007')
+  expect(settled({ key: 'power', type: 'digit', maxlength: 9 }, '007')).toBe(7)
   expect(settled({ key: 'name', formatter: (text) => text.toUpperCase() }, ' roof ')).toBe('ROOF')
   expect(['  ', ' roof ', undefined].map((value) => settled({ key: 'name' }, value))).toEqual(['', 'roof', undefined])
   expect(settled({ key: 'code', type: 'password' }, ' secret ')).toBe(' secret ')

@@ -120,7 +120,7 @@ export function rulesOf(item: SchemaFormItem, message: string): FieldRule[] {
 }
 
 /** The value of a field after it was left. */
-export function settled({ type, clamp, formatter, maxlength }: TextItem, value: unknown) {
+export function settled({ type, clamp, formatter }: TextItem, value: unknown) {
   const text = String(value ?? '').trim()
   if (type !== 'number' && type !== 'digit') {
     if (text && formatter) return formatter(text)
@@ -131,8 +131,8 @@ export function settled({ type, clamp, formatter, maxlength }: TextItem, value: 
   if (!text || Number.isNaN(number)) return '' // a lone minus, say
   if (type === 'digit' && isBroken(text)) return text
   const [least, most] = clamp ?? [-Infinity, Infinity]
-  // Who types 5 behind a 0 has 05. Only what has a given length is a code, and keeps its zeros.
-  const plain = maxlength ? text : text.replace(/^(-?)0+(?=\d)/, '$1')
+  // Who types 5 behind a 0 has 05. A formatter gets the text as it was typed.
+  const plain = formatter ? text : text.replace(/^(-?)0+(?=\d)/, '$1')
   const kept = number < least ? `${least}` : number > most ? `${most}` : plain
   const formed = formatter?.(kept)
   // A formatted text such as "0.20000" stays a text, as a number would lose its zeros.

@@ -67,6 +67,14 @@ const found = (call: Call): FoundDevice[] => {
   ]
 }
 
+/** These belong to the hub from now on, also if they were removed before. */
+function take(call: Call, devices: FoundDevice[]) {
+  for (const { sn } of devices) {
+    hub(call).added.add(sn)
+    hub(call).removed.delete(sn)
+  }
+}
+
 function devices(call: Call) {
   const here = askedAbout(call)
   const { place, energy, now, inverter, model } = here
@@ -179,7 +187,10 @@ export default {
 
   'GET /helvan/v1/Tolmar/device/deviceInfo': devices,
   'POST /helvan/v1/Tolmar/device/deleteDevice': (call) => {
-    for (const sn of call.body.deviceSnSet) hub(call).removed.add(sn)
+    for (const sn of call.body.deviceSnSet) {
+      hub(call).added.delete(sn)
+      hub(call).removed.add(sn)
+    }
   },
   'POST /helvan/v1/Tolmar/device/loadReprioritize': (call) => {
     const numbers = (loads: SubDevice[]) => loads.map(({ sn }) => sn)
@@ -191,7 +202,7 @@ export default {
     const fits = ({ port = '', ipAddress: own }: FoundDevice) =>
       connectionType === 'TCP' ? own === ipAddress : port.endsWith(serialPort)
     const devices = found(call).filter(fits)
-    for (const { sn } of devices) hub(call).added.add(sn)
+    take(call, devices)
     return { devices }
   },
   'POST /helvan/v1/Tolmar/device/autoAddDevice': (call) => {
@@ -201,13 +212,15 @@ export default {
   /** The search has a result at the second request. */
   'POST /helvan/v1/Tolmar/device/autoAddDeviceUp': (call) => {
     const done = Date.now() - hub(call).searched > 15_000
-    return { taskId: `search-${Number(call.body.taskId.split('-')[1]) + 1}`, devices: done ? found(call) : [] }
+    const devices = done ? found(call) : []
+    // Devices in the network are only taken once the user has chosen them.
+    const onCable = devices.filter(({ ipAddress, firmware_update }) => !ipAddress && !firmware_update)
+    take(call, onCable)
+    return { taskId: `search-${Number(call.body.taskId.split('-')[1]) + 1}`, devices }
   },
   'POST /helvan/v1/Tolmar/device/addTCPdeviceagain': (call) => {
-    for (const sn of call.body.deviceSnSet) {
-      hub(call).added.add(sn)
-      hub(call).removed.delete(sn)
-    }
+    const chosen = found(call).filter(({ sn }) => call.body.deviceSnSet.includes(sn))
+    take(call, chosen)
   },
   'POST /helvan/v1/Tolmar/device/loadInfo': (call) => void hub(call).described.add(call.body.deviceSn),
 

@@ -52,8 +52,9 @@ export default {
     const { year, month } = call.body
     const [current, before] = [monthOf(here, year, month), monthOf(here, year, month - 1)]
     const solar = (at: number) => sides(energyIn(energy, { dimension: 2, year, month: at }, now)).solar
-    const loadDiff = round(current.total.avgLoad * before.list.length - before.total.load)
-    const change = loadDiff / (before.total.load || 1)
+    // Of a day, since this month isn't over.
+    const loadDiff = round(current.total.avgLoad - before.total.avgLoad)
+    const change = loadDiff / (before.total.avgLoad || 1)
     const { heatPump } = energyIn(energy, { dimension: 2, year, month }, now)
     return {
       siteYieldInfo: {

@@ -1,9 +1,9 @@
 import type { World } from '../types.ts'
 import type { Asked } from './asked.ts'
 import { chance } from './chance.ts'
-import { dayOf } from './days.ts'
-import { slotsOn } from './prices.ts'
-import { scenesOf } from './scenes.ts'
+import { dayOf, readClock } from './days.ts'
+import { slotsOn, type Tariff } from './prices.ts'
+import { type Part, scenesOf } from './scenes.ts'
 import { siteId } from './sites.ts'
 
 /** When the log of a site was cleared. */
@@ -25,23 +25,41 @@ function olderRuns(today: number) {
   })
 }
 
-/** The runs of scenes with a price condition: each time the price falls below it. */
+/** When a condition is met anew on a day, and whether it is met at a time. Only timers and limits of prices ever are. */
+function watch({ subcategory, condition }: Part, day: number, tariff: Tariff) {
+  if (subcategory === 14)
+    return { times: [condition.reserveTime], isMet: (time: string) => time === condition.reserveTime }
+  if (subcategory !== 3 && subcategory !== 4) return { times: [], isMet: () => false }
+  const sign = subcategory === 3 ? 1 : -1
+  const met = slotsOn(day, tariff, Number(condition.priceType) === 1 ? 'buying' : 'selling').filter(
+    ({ value }) => (value - condition.priceThreshold) * sign > 0,
+  )
+  return {
+    times: met
+      .filter(({ startTime }) => !met.some(({ endTime }) => endTime === startTime))
+      .map((slot) => slot.startTime),
+    isMet: (time: string) => met.some(({ startTime, endTime }) => startTime <= time && time < endTime),
+  }
+}
+
+/** The runs of the user's scenes: one of their conditions is enough, or all must be met. */
 function ownRuns(world: World, { place, tariff }: Asked, today: number) {
   const sets = [...scenesOf(world).values()].filter((set) => set.siteId === siteId(place) && set.applied !== false)
   return sets.flatMap(({ name, sceneList, since }) =>
-    sceneList.flatMap(({ triggerList }) => {
-      const limit = triggerList.find(({ subcategory }) => subcategory === 4)?.condition
-      if (!limit) return []
+    sceneList.flatMap(({ triggerList, relation, weekRepeat = 127 }) => {
       const first = Math.max(Math.floor(since), today - 30)
       const days = Array.from({ length: today - first + 1 }, (_, n) => first + n)
-      return days.flatMap((day) => {
-        const slots = slotsOn(day, tariff, Number(limit.priceType) === 1 ? 'buying' : 'selling')
-        const isLow = (slot?: { value: number }) => slot !== undefined && slot.value < limit.priceThreshold
-        return slots
-          .filter((slot, n) => isLow(slot) && !isLow(slots[n - 1]))
-          .map(({ startTime }) => timeOf(day, startTime))
-          .map((executeTime) => ({ sceneName: name, status: 2, executeTime, reasonList: [] }))
-      })
+      return days
+        .filter((day) => weekRepeat & (1 << new Date(day * 86_400_000).getUTCDay()))
+        .flatMap((day) => {
+          const conditions = triggerList.map((trigger) => watch(trigger, day, tariff))
+          const times = [...new Set(conditions.flatMap((one) => one.times))]
+          return times
+            .filter((time) => day + readClock(time) / 24 >= since)
+            .filter((time) => relation !== 1 || conditions.every(({ isMet }) => isMet(time)))
+            .map((time) => timeOf(day, time))
+        })
+        .map((executeTime) => ({ sceneName: name, status: 2, executeTime, reasonList: [] }))
     }),
   )
 }

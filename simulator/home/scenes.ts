@@ -1,7 +1,7 @@
 import type { World } from '../types.ts'
 import type { Order } from './energy.ts'
 
-interface Part {
+export interface Part {
   // oxlint-disable-next-line typescript/no-explicit-any -- each kind has values of its own
   [field: string]: any
 }
@@ -9,7 +9,7 @@ export interface SceneSet {
   id: number
   siteId: string
   name: string
-  sceneList: { triggerList: Part[]; actionList: Part[] }[]
+  sceneList: { triggerList: Part[]; actionList: Part[]; relation?: number; weekRepeat?: number }[]
   /** Days since 1970. */
   since: number
   /** Set if the cloud recommends this scene. It does nothing until the user applies it. */

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { settled, type TextItem } from '../../../components/form.ts'
 import { endOf } from './events.ts'
 import { buildProgramFormColumns, joinedValues, formatParticipation, scaleByThousand } from './programs.ts'
 
@@ -19,6 +20,7 @@ test('a program asks for texts, numbers, and yes or no', () => {
     enrollmentsForm: ['string', 'number', 'boolean', 'map'].map(field),
   })
   expect(columns.map(({ type }) => type)).toEqual([undefined, 'number', 'switch', undefined])
+  expect(['007', '12.'].map((value) => settled(columns[1] as TextItem, value))).toEqual(['007', 12])
   expect(data).toEqual({ string: '', number: null, boolean: false })
   expect(buildProgramFormColumns({ enrollmentsForm: null })).toEqual({ columns: [], data: {} })
 })

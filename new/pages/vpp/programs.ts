@@ -1,6 +1,6 @@
 import { t } from '../../../base/words.ts'
 import type { Row, Values } from '../../../components/displayTable.ts'
-import { isEmail, type SchemaFormItem } from '../../../components/form.ts'
+import { isEmail, type SchemaFormItem, typed } from '../../../components/form.ts'
 import type { About, VppOffer, VppProgram, VppSiteInfo } from './requests.ts'
 
 /** The data of an enrolment, which each step passes on with its own additions. */
@@ -74,7 +74,8 @@ export function buildProgramFormColumns({ enrollmentsForm }: Pick<VppProgram, 'e
     // A switch that is off is an answer, too.
     if (type === 'boolean') return { ...field, type: 'switch', rules: [] }
     // It may be a meter's number, whose zeros count.
-    return type === 'number' ? { ...field, type, rules: [wanted(), short], formatter: String } : field
+    const formatter = (text: string) => `${typed(text)}`
+    return type === 'number' ? { ...field, type, rules: [wanted(), short], formatter } : field
   })
   const starts: Record<string, unknown> = { string: '', number: null, boolean: false }
   const data = Object.fromEntries(fields.flatMap(({ name, type }) => (type in starts ? [[name, starts[type]]] : [])))
