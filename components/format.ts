@@ -3,11 +3,12 @@ export const isNumber = (value: unknown): value is number | string =>
 
 /**
  * A number with a narrow space between thousands, as many languages read a comma as a decimal sign. A number in a text
- * keeps its decimals, any other text stays as it is. `Intl.NumberFormat` could do this, but is slow to start in web views.
+ * keeps up to three decimals, any other text stays as it is. `Intl.NumberFormat` could do this, but is slow to start in
+ * web views.
  */
 export function formatByUS(value: unknown, decimals?: number): string {
   if (!isNumber(value)) return String(value ?? '--')
-  const given = decimals ?? (typeof value === 'string' ? (value.split('.')[1]?.length ?? 0) : undefined)
+  const given = decimals ?? (typeof value === 'string' ? Math.min(3, value.split('.')[1]?.length ?? 0) : undefined)
   const rounded = Number(value).toFixed(given ?? 2)
   const [whole, part] = rounded.replace(/^-(?=[0.]+$)/, '').split('.') // no "-0"
   const shown = given === undefined ? part?.replace(/0+$/, '') : part

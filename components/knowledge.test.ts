@@ -26,9 +26,10 @@ test('values take the unit that suits their size', () => {
 })
 
 test('numbers are written with thousands apart, texts keep their decimals', () =>
-  expect([12345.678, '55.0', -0.001, '--', null, 7].map((value) => formatByUS(value))).toEqual([
+  expect([12345.678, '55.0', '6.123456789012', -0.001, '--', null, 7].map((value) => formatByUS(value))).toEqual([
     '12\u202f345.68',
     '55.0',
+    '6.123',
     '0',
     '--',
     '--',

@@ -54,6 +54,7 @@ test('a load is added to an adapter box, and runs by a timer', async ({ page }) 
   await expect(view.getByText('ID: WFYD0004103')).toBeVisible()
 
   await view.getByRole('button', { name: 'Heat pump ID: WFYD0004103' }).click()
+  await expect(view.getByRole('heading', { name: 'Heat pump' })).toBeVisible()
   await press(view, 'Timer')
   await press(view, 'Add')
   await view.getByRole('button', { name: 'DO step' }).click()

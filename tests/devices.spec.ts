@@ -329,6 +329,14 @@ test('the message that a task was not cancelled goes once it is', async ({ page 
   await expect(refused).toBeHidden({ timeout: 1000 })
 })
 
+test('who watches an upgrade fail is told why', async ({ page }) => {
+  await readCalls(page)
+  await answerWith(page, /upgradeBatchInfo/, { upgradeStatus: 5 })
+  await answerWith(page, /historyList/, { records: [{ id: 7, upgradeStatus: 5, errorCode: 'The signal was lost' }] })
+  await open(page, '/firmware/task', { id: '7', sn: home.sn, wsn: home.wifiSn, upgradeStatus: '3' })
+  await expect(page.getByText('The signal was lost')).toBeVisible()
+})
+
 test('a page that was left does nothing to the next one', async ({ page }) => {
   const go = await open(page, '/inverter/basic', { ...home, token: 'installer', appType: '2' })
   await page.getByText('Firmware version').click()

@@ -59,7 +59,9 @@ async function loadOf(call: Call) {
   const box = isFirst ? await registersOf(world, findDevice(body.wifiSn)!) : undefined
   const communicationMode = box ? box.words.get(9)! : load.communicationMode
   const { flows, total } = energy.at(now)
-  const used = load.deviceType === 1 && online ? flows.heatPump : 0
+  // Only the first load consumes something, as in its chart.
+  const share = load.deviceId === '1' ? 1 : 0
+  const used = online ? share * flows.heatPump : 0
   return {
     ...load,
     communicationMode,
@@ -73,7 +75,7 @@ async function loadOf(call: Call) {
     uploadTimeVal: momentText(now),
     reportInterval: 60,
     consumePower: Math.round(used),
-    consumeEnergy: round(total.heatPump),
+    consumeEnergy: round(share * total.heatPump),
     ...Object.fromEntries(['A', 'B', 'C'].map((phase) => [`voltage${phase}`, online ? 231 : 0])),
     ...Object.fromEntries(['A', 'B', 'C'].map((phase) => [`current${phase}`, round(used / 3 / 231)])),
   }

@@ -1,7 +1,7 @@
 import { bare } from '../answer.ts'
 import { deviceOf, devices } from '../devices/all.ts'
 import { askedAbout } from '../home/asked.ts'
-import { dateText, dayOf, momentText, readDay } from '../home/days.ts'
+import { dateText, dayOf, momentText, readDay, timeText } from '../home/days.ts'
 import { minus } from '../home/energy.ts'
 import { versionsOf } from '../home/firmware.ts'
 import { network } from '../home/network.ts'
@@ -75,9 +75,11 @@ export default {
     const records = days.flatMap((day) => {
       const ever = day === dayOf(now) ? energy.at(now).total : energy.countedAt(day + 1)
       const electric = round(minus(ever, energy.countedAt(day)).charger)
-      const durationMinute = Math.round((electric / 7) * 60)
+      const start = electric ? energy.day(day).find(({ flows }) => flows.charger) : undefined
+      if (!start) return []
+      const durationMinute = Math.round((electric / start.flows.charger) * 60_000)
       const cost = round(electric * 0.3)
-      return electric ? [{ startTime: `${dateText(day)} 10:00:00`, durationMinute, electric, cost, unit: 'EUR' }] : []
+      return [{ startTime: timeText(day, start.hour), durationMinute, electric, cost, unit: 'EUR' }]
     })
     return { records, total: records.length }
   },

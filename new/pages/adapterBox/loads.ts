@@ -2,6 +2,7 @@ import { Link2, Unlink2 } from '@lucide/vue'
 import { t } from '../../../base/words.ts'
 import type { Row, Values } from '../../../components/displayTable.ts'
 import { valueTrans } from '../../../components/format.ts'
+import { getObjMap, named } from '../../../components/names.ts'
 import type { Words } from '../../../device/places.ts'
 import type { DeviceTable } from '../../components/device/device.ts'
 import type { Mark } from '../../components/device/MarkBox.vue'
@@ -10,6 +11,16 @@ import waterHeater from '../../components/device/pictures/waterHeater.svg'
 import { adapterBox, charger, type BoxType, type Load } from './requests.ts'
 
 export const imageOf = (type: unknown) => (Number(type) === 2 ? waterHeater : heatPump)
+
+/** The loads of a box of the second generation. Those of the third can be chargers, too, which have pages of their own. */
+export const kinds = named(
+  [1, 'adapterBoxDetails.heatPump'],
+  [2, 'adapterBoxDetails.immersionWaterHeater'],
+  [4, 'meterDetails.other'],
+)
+/** Until somebody names a load, it goes by its kind. */
+const nameOf = ({ name, deviceTypeText, deviceType }: Values) =>
+  name || deviceTypeText || getObjMap(kinds)[Number(deviceType)]
 
 const inBox = (wifiSn: string, load: string | number) => [wifiSn, String(load ?? '').padStart(2, '0')].join('')
 /** The number that is shown for a load. Only a charger has a serial number. */
@@ -50,7 +61,7 @@ export const basicOf = (boxType: BoxType): DeviceTable => ({
     const load = await adapterBox.getboxBaseInfo({ wifiSn, deviceType: boxType, deviceId }, how)
     // Nobody tells which version it has.
     const versionTitle = t('deviceDetail.checkUpdate')
-    return load && { ...load, versionTitle, number: inBox(wifiSn, deviceId) }
+    return load && { ...load, name: nameOf(load), versionTitle, number: inBox(wifiSn, deviceId) }
   },
   sections: [{ rows: [...identity, port(boxType === 1 ? 2 : 3)] }],
 })
@@ -83,7 +94,7 @@ export const realtime = (): DeviceTable => {
     async load({ wifiSn, deviceId }, how) {
       const load = await adapterBox.getBoxDeviceRealTimeData({ wifiSn, deviceType: 2, deviceId }, how)
       const values = live.map(({ key }) => [key, load?.[key!] || 0])
-      return load && { ...load, ...Object.fromEntries(values), heard: Number(isHeard(load)) }
+      return load && { ...load, name: nameOf(load), ...Object.fromEntries(values), heard: Number(isHeard(load)) }
     },
     sections: [
       { title: 'deviceDetail.briefInfo', rows: [...live, { key: 'uploadTimeVal', name: 'deviceDetail.updateTime' }] },

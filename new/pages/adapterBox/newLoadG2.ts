@@ -1,6 +1,6 @@
 import { loadConditions, stepRates } from '../../../accessories/box/control.ts'
 import { decimals } from '../../../components/form.ts'
-import { named, type OptionItem } from '../../../components/names.ts'
+import type { OptionItem } from '../../../components/names.ts'
 import type { Words } from '../../../device/places.ts'
 import { getDictByCodes } from '../../components/requests.ts'
 import {
@@ -19,11 +19,11 @@ import {
   signalStates,
   stepping,
 } from './loadForm.ts'
+import { kinds } from './loads.ts'
 import { crossed, rules } from './modes.ts'
 import { writeSteps } from './steps.ts'
 
 const text = (name: string) => `adapterBoxDetails.${name}`
-const kinds = named([1, text('heatPump')], [2, text('immersionWaterHeater')], [4, 'meterDetails.other'])
 const mode = { contacts: 0, analogue: 1, signal: 2 }
 const usual = [
   { value: mode.contacts, label: 'DO' },

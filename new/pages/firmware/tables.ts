@@ -1,7 +1,6 @@
 import type { Row, Values } from '../../../components/displayTable.ts'
 import { counted } from '../../../components/names.ts'
 import { firmwareVersionFields } from '../../components/tables.ts'
-import type { Task } from './requests.ts'
 
 /**
  * The key in session storage that tells the page of versions how the newest upgrade stands, once one was started or has
@@ -10,7 +9,8 @@ import type { Task } from './requests.ts'
 export const STARTED = 'upgradeStatus'
 
 /** Whether an upgrade waits, was sent or is being installed. */
-export const isRunning = (task?: Task) => [1, 2, 3].includes(Number(task?.upgradeStatus))
+export const isRunning = (task?: { upgradeStatus?: number | string } | null) =>
+  [1, 2, 3].includes(Number(task?.upgradeStatus))
 
 export const upgradeTypes = counted('firmwareUpgrade.oneClickUpgrade', 'firmwareUpgrade.singleFirmwareUpgrade')
 
