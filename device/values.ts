@@ -68,7 +68,8 @@ export function readField(
 ): { value: number } | { problem: string; instead?: number } {
   if (row.kind === 'number') {
     const range = rangeOf(row, at)
-    const typed = String(field ?? '')
+    // Who types 5 behind a zero means 5.
+    const typed = String(field ?? '').replace(/^(-?)0+(?=\d)/, '$1')
     const value = parseNumber(typed, range)
     const least = row.least && at(row.least.register)
     if (value !== undefined && least !== undefined && value < least)
