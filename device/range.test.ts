@@ -52,3 +52,13 @@ test('a fraction in place of a whole number is told apart from what is out of ra
   const range = 'Range：1 ~ 250'
   expect(['1.5', '0', '251', '', '250'].map(said)).toEqual(['whole number', range, range, range, 250])
 })
+
+test.each([
+  ['0 ~ 100 %', '70.5', 'Range：0 ~ 100 , 1 steps'],
+  ['0 ~ 100 %', '170.5', 'Range：0 ~ 100'],
+  ['0 ~ 100 %', '070', 70],
+  ['40.0 ~ 65.0 V', '48.55', 'Range：40.0 ~ 65.0 , 0.1 steps'],
+])('in a range of %s, %s gives %s', (range, typed, given) => {
+  setWords(names)
+  expect(Object.values(readField(number('', 53, range), typed, () => undefined))).toEqual([given])
+})

@@ -35,23 +35,31 @@ const forms: Record<number, RegExp> = {
   10000: /^-?\d+(\.\d{1,4})?$/,
 }
 
+const isWithin = (value: number, { spans }: Range) =>
+  !spans.length || spans.some(([min, max]) => value >= min && value <= max)
+
 /** The number that was typed, unless the range forbids it. */
-export function parseNumber(typed: string, { spans, scale, step }: Range): number | undefined {
+export function parseNumber(typed: string, range: Range): number | undefined {
+  const { scale, step } = range
   if (!(forms[scale] ?? WHOLE).test(typed)) return undefined
   const value = Number(typed)
   if (step && !Number.isInteger(Number((value / step).toPrecision(12)))) return undefined
-  return !spans.length || spans.some(([min, max]) => value >= min && value <= max) ? value : undefined
+  return isWithin(value, range) ? value : undefined
 }
 
-/** The message that tells the range. */
+/** The message that tells the range, and why it refuses a number that lies in it. */
 export function describeRange(
-  { text, step }: Range,
+  range: Range,
   t: (key: string, named?: { step: string }) => string,
   isHyphened = false,
+  typed = '',
 ) {
+  const { text, step, scale } = range
   if (!text) return t('snCount')
   const isTight = isHyphened || step === 50
-  const steps = { 20: t('Multiple20'), 50: t('Multiple50') }[step!] ?? (step && t('accuracy', { step: `${step}Hz` }))
+  const isTooFine = /^-?\d+\.\d*$/.test(typed) && isWithin(Number(typed), range)
+  const finest = step ? `${step}Hz` : isTooFine && `${1 / scale}`
+  const steps = { 20: t('Multiple20'), 50: t('Multiple50') }[step!] ?? (finest && t('accuracy', { step: finest }))
   const limits = isTight ? text.replace(' ~ ', '-') : text
   return `${t('Range')}：${limits}${steps ? `${isTight ? ',' : ' , '}${steps}` : ''}`
 }

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { setWords } from '../base/words.ts'
 import type { Channel } from './channels.ts'
 import { openDevice } from './device.ts'
-import { assumed, choice, is, list, measured, number, section, time, together, type Section } from './rows.ts'
+import { assumed, choice, is, list, measured, number, section, time, together, unsaved, type Section } from './rows.ts'
 import { inTurn } from './slots.ts'
 import { summaryOf, unsavedIn } from './summary.ts'
 import { notSaved } from './values.ts'
@@ -63,6 +63,16 @@ test('what was chosen and put back, or is being saved, is no change; what is typ
   expect(unsaved()).toEqual([])
   device.drafts.set(mode, 160)
   expect(unsaved()).toEqual(['Mode'])
+})
+
+test('a choice without a Save is no setting before the device has it', async () => {
+  const device = openDevice(channel)
+  await device.read()
+  const row = choice('Mode', 1, { '=Self-use': 160, '=Schedule': unsaved(162) })
+  device.image.choose(row.place, 162)
+  expect(unsavedIn([row], device)).toEqual(['Mode'])
+  device.image.accept([{ reg: 1, val: 162 }])
+  expect(unsavedIn([row], device)).toEqual([])
 })
 
 test('what was typed into a row counts as long as that shows, or nobody knows whether it does', async () => {

@@ -2,7 +2,7 @@ import type { Device } from './device.ts'
 import type { Words } from './places.ts'
 import type { Label, Row, Section, Together, ValueRow } from './rows.ts'
 import { isChanged } from './slots.ts'
-import { fieldText, labelText, optionText, rangeOf } from './values.ts'
+import { fieldText, labelText, optionOf, optionText, rangeOf } from './values.ts'
 
 const isValue = (row: Row): row is ValueRow => ['number', 'choice', 'time', 'clock'].includes(row.kind)
 
@@ -46,6 +46,13 @@ function groupText({ rows }: Together, heading: Label, device: Device) {
   return texts.map((text, index) => (isPair ? `${labelText(others[index]!.label, at)} ${text}` : text)).join(' / ')
 }
 
+/** The choice that a row shows, if it is one without a Save: other rows or pages bring the device to it. */
+function unsavedChoice(row: Row, { image: { seen } }: Device) {
+  if (row.kind !== 'choice') return
+  const code = row.place.read(seen)
+  return optionOf(row, code, seen)?.unsaved ? code : undefined
+}
+
 /** The labels of rows with unsaved changes. A list goes by the name of its section. */
 export function unsavedIn(rows: Row[], device: Device, heading: Label = ''): Label[] {
   /** What is being saved counts as saved: its outcome will be told. */
@@ -63,7 +70,7 @@ export function unsavedIn(rows: Row[], device: Device, heading: Label = ''): Lab
         [undefined, given.get(field) ?? held?.[index]].includes(device.drafts.get(field)) ? [] : [field.label],
       )
     }
-    const draft = device.drafts.get(row as ValueRow)
+    const draft = device.drafts.get(row as ValueRow) ?? unsavedChoice(row, device)
     if (draft === undefined || draft === '') return []
     const held = given.get(row as ValueRow) ?? (row as ValueRow).place.read(device.image.at)
     return Number(draft) === held ? [] : [(row as ValueRow).label]

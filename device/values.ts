@@ -67,13 +67,16 @@ export function readField(
   at: Words,
 ): { value: number } | { problem: string; instead?: number } {
   if (row.kind === 'number') {
-    const value = parseNumber(String(field ?? ''), rangeOf(row, at))
+    const range = rangeOf(row, at)
+    // Who types 5 behind a zero means 5.
+    const typed = String(field ?? '').replace(/^(-?)0+(?=\d)/, '$1')
+    const value = parseNumber(typed, range)
     const least = row.least && at(row.least.register)
     if (value !== undefined && least !== undefined && value < least)
       return { problem: labelText(row.least!.says), instead: least }
     if (value !== undefined) return { value }
-    const isFraction = row.whole && /^\d*\.\d*$/.test(String(field))
-    return { problem: isFraction ? t('snCount') : describeRange(rangeOf(row, at), t, at(hyphened) === 1) }
+    const isFraction = row.whole && /^\d*\.\d*$/.test(typed)
+    return { problem: isFraction ? t('snCount') : describeRange(range, t, at(hyphened) === 1, typed) }
   }
   if (row.kind === 'password' && typeof field !== 'number') {
     const { least = 0, length } = row
