@@ -14,6 +14,10 @@ test('a problem with a device is reported', async ({ page }) => {
     .getByRole('button', { name: /Registration number/ })
     .first()
     .click()
+  // Who goes back too early finds it all again.
+  await press(view, 'Back')
+  await press(view, 'Submit')
+  await expect(view.getByRole('button', { name: /^Related device Serial number/ })).toBeVisible()
   const sending = hold(page, /createTicket/)
   await press(view, 'Submit')
   const goOn = await sending
@@ -28,7 +32,9 @@ test('a problem with a device is reported', async ({ page }) => {
   for (const count of [2, 3]) {
     if (count === 3) await page.route(/ticketList/, (route) => route.abort(), { times: 1 })
     await press(view, 'Submit')
-    await view.getByRole('textbox', { name: 'Problem description' }).fill('No live data since noon')
+    const text = view.getByRole('textbox', { name: 'Problem description' })
+    await expect(text).toHaveValue('')
+    await text.fill('No live data since noon')
     await page.route(/createTicket/, (route) => route.abort(), { times: 1 })
     await press(view, 'Submit')
     await expect(view.getByRole('alert')).toBeVisible()

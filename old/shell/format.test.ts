@@ -11,6 +11,8 @@ test.each([
   [units(5, '%'), '5'],
   [units('', 'W'), '-'],
   [fixed(1)(0), '0.0'],
+  [fixed(1)(-0.04), '0.0'],
+  [units(-0.4, 'W'), '0W'],
   [fixed(1)('none'), ''],
   [ifNull(0, ' A'), '0 A'],
 ])('%s is %s', (shown, wanted) => expect(shown).toBe(wanted))

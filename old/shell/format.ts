@@ -8,9 +8,12 @@ const isMissing = (value: Value): value is null | undefined | '' =>
 
 export const ifNull = (value: Value, unit = '') => (isMissing(value) ? '-' : `${value}${unit}`)
 
+/** Without the minus of "-0.0". */
+const rounded = (number: number, decimals: number) => number.toFixed(decimals).replace(/^-(?=[0.]+$)/, '')
+
 /** A `format` for table rows, with so many decimals. Empty if the value isn't a number: the row then shows a dash. */
 export const fixed = (decimals: number) => (value: Value) =>
-  isMissing(value) || Number.isNaN(Number(value)) ? '' : Number(value).toFixed(decimals)
+  isMissing(value) || Number.isNaN(Number(value)) ? '' : rounded(Number(value), decimals)
 
 /** The text with the message key "group.code", or an empty one for an unknown code. */
 export function meaning(group: string, code: Value) {
@@ -26,7 +29,7 @@ export function scaled(value: Value, unit: string, decimals = 1): { value: strin
   const number = Number(value)
   if (isMissing(value) || Number.isNaN(number)) return { value: '-', unit }
   if (!(unit in larger)) return { value: String(number), unit: '' }
-  if (Math.abs(number) < 1000) return { value: number.toFixed(unit === 'W' ? 0 : decimals), unit }
+  if (Math.abs(number) < 1000) return { value: rounded(number, unit === 'W' ? 0 : decimals), unit }
   return larger[unit]
     ? { value: (number / 1000).toFixed(decimals), unit: larger[unit] }
     : { value: String(number), unit: '' }
