@@ -36,7 +36,7 @@ export const home: DeviceTable = {
       rows: [
         runs(1, { key: 'runTime', name: 'Tolmar.intelligentOperation', unit: 'unit.days' }),
         runs(1, { key: 'totalProfit', name: 'Tolmar.increaseRevenue', format: valueTrans }),
-        runs(0, { key: 'gridPower', name: 'Tolmar.realTimePower', unit: 'W' }),
+        runs(0, { key: 'gridPower', name: 'Tolmar.realTimePower', unit: 'W', format: valueTrans }),
         runs(0, { key: 'yieldtoday', name: 'Tolmar.todayElectricityGeneration', unit: 'kWh', format: valueTrans }),
       ],
     },
