@@ -94,11 +94,11 @@ const map: ReadMap = {
 }
 const restarts = 8000 // ms
 
-/** The state of a gateway. It doesn't report while it restarts. */
+/** The state of a gateway, by the digits that its dongle has, too. It doesn't report while it restarts. */
 function gateway({ world }: Call, sn: string) {
   if (world.switches.deviceOffline) refuse('The gateway is offline.')
   const now = world.now().getTime()
-  const kept = world.keep(`energy centre ${sn}`, () => ({
+  const kept = world.keep(`energy centre ${`${sn}`.replace(/^\D+/, '')}`, () => ({
     words: [1, 1, 0, 35_000, 0, 65_476, 65_436, 65_516, 0, 49, 4105],
     heard: now,
     silentUntil: 0,

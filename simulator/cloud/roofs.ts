@@ -23,12 +23,17 @@ function portsOf({ number, plan }: Place) {
 type Port = ReturnType<typeof portsOf>[number]
 type Placed = Port & { axisX: number; axisY: number }
 
-/** Places the panels line by line, with a gap for the chimney if there is enough room. */
-function arranged(ports: Port[], columns: number) {
+/**
+ * Places the panels line by line, with a gap for the chimney if there is enough room. Lines begin on the left, with rule
+ * 3 on the right, and with rule 2 where the one before ended.
+ */
+function arranged(ports: Port[], columns: number, rule = 1) {
   const chimney = ports.length % columns ? columns + 2 : -1
   const layoutVOS = ports.map((port, index) => {
     const cell = index < chimney || chimney < 0 ? index : index + 1
-    return { ...port, axisX: Math.floor(cell / columns), axisY: cell % columns }
+    const line = Math.floor(cell / columns)
+    const fromRight = rule === 3 || (rule === 2 && line % 2 === 1)
+    return { ...port, axisX: line, axisY: fromRight ? columns - 1 - (cell % columns) : cell % columns }
   })
   return { layoutVOS, rangeX: columns, rangeY: layoutVOS.at(-1)!.axisX + 1 }
 }
@@ -99,7 +104,8 @@ export default {
     const { roof } = roofOf(call)
     return roof ? { ...roof, azimuth: 12, isRow: false } : { siteLayoutList: [], code: 1 }
   },
-  'POST /app_api/layoutrule/autoLayout': (call) => arranged(roofOf(call).ports, Number(call.body.rangeX) || 7),
+  'POST /app_api/layoutrule/autoLayout': (call) =>
+    arranged(roofOf(call).ports, Number(call.body.rangeX) || 7, Number(call.body.ruleId)),
   'POST /app_api/layoutspace/save': (call) => {
     const { number, roofs } = roofOf(call)
     const { id, rangeX, rangeY, layoutList, ruleId } = call.body
