@@ -145,6 +145,23 @@ test('a day of the year is named a holiday, also by who leaves without a thought
   await expect(view.getByText('Candlemas')).toBeVisible()
 })
 
+test('who names the first holiday on the way to a rule chooses it for that rule', async ({ page }) => {
+  const view = await openPage(page, 'Tou index')
+  await press(view, 'Add a plan')
+  await view.getByLabel('Name').fill('Winter')
+  await view.getByText('HB0000012').click()
+  await press(view, 'Next')
+  await press(view, 'Add a rule')
+  await view.getByRole('button', { name: /^Holidays/ }).click()
+  await view.locator('.days [aria-pressed="true"]').click()
+  await view.getByPlaceholder('Please enter').fill('Candlemas')
+  await press(view, 'OK')
+  await press(view, 'Save')
+  await view.getByRole('dialog').getByText('Candlemas').click()
+  await press(view, 'Confirm (1)')
+  await expect(view.getByRole('button', { name: /^Holidays.*1$/s })).toBeVisible()
+})
+
 test('holidays that are saved after New Year stay those of the old year', async ({ page }) => {
   const year = new Date().getFullYear()
   await page.clock.install()
