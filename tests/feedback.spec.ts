@@ -43,6 +43,25 @@ test('a problem with a device is reported', async ({ page }) => {
   }
 })
 
+test('a problem that could not be sent is in the form again, also in one that was opened meanwhile', async ({
+  page,
+}) => {
+  const view = await openPage(page, 'Feedback list', 'Owner')
+  await press(view, 'Submit')
+  const text = view.getByRole('textbox', { name: 'Problem description' })
+  await text.fill('The fan is loud')
+  const fail = new Promise<() => Promise<void>>(
+    (resolve) => void page.route(/createTicket/, (route) => resolve(() => route.abort()), { times: 1 }),
+  )
+  await press(view, 'Submit')
+  const goOn = await fail
+  await page.getByTitle('Back', { exact: true }).click()
+  await press(view, 'Submit')
+  await expect(text).toHaveValue('')
+  await goOn()
+  await expect(text).toHaveValue('The fan is loud')
+})
+
 test('a picture that hangs can be taken away, and the problem is reported without it', async ({ page }) => {
   const view = await openPage(page, 'Feedback list', 'Owner')
   const countries = hold(page, /queryIdcByArea/)

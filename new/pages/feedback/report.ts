@@ -29,9 +29,10 @@ type Report = ReturnType<typeof newReport>
 
 /** Who leaves a report half written finds it again. It is kept in memory only, and so for nobody else. */
 let begun: Report | undefined
+const isEmpty = ({ ticket, pictures }: Report) => !ticket.value.body && !pictures.value.length
 
 export function openReport(isNew: boolean): Report {
-  if (isNew || !begun?.ticket.value.body) return (begun = newReport())
+  if (isNew || !begun || isEmpty(begun)) return (begun = newReport())
   begun.pictures.value = begun.pictures.value.filter(({ token }) => token) // the others were still being sent
   return begun
 }
@@ -43,6 +44,13 @@ export async function sendReport(report: Report, fields: Fields) {
     await report.create(fields)
   } catch (error) {
     begun ??= report
+    // A form that was opened meanwhile, and is still empty, gets it back.
+    if (isEmpty(begun)) {
+      begun.ticket.value = report.ticket.value
+      begun.pictures.value = report.pictures.value
+      begun.device.value = report.device.value
+      begun.create = report.create
+    }
     throw error
   }
 }
