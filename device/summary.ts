@@ -1,5 +1,5 @@
 import type { Device } from './device.ts'
-import type { Words } from './places.ts'
+import { registersIn, type Words } from './places.ts'
 import type { Label, Row, Section, Together, ValueRow } from './rows.ts'
 import { isChanged } from './slots.ts'
 import { fieldText, labelText, optionOf, optionText, rangeOf } from './values.ts'
@@ -47,8 +47,11 @@ function groupText({ rows }: Together, heading: Label, device: Device) {
 }
 
 /** The choice that a row shows, if it is one without a Save: other rows or pages bring the device to it. */
-function unsavedChoice(row: Row, { image: { seen } }: Device) {
+function unsavedChoice(row: Row, { image: { seen } }: Device, given: Map<object, unknown>) {
   if (row.kind !== 'choice') return
+  // Such a row is being saved.
+  const places = [...given.keys()].flatMap((field) => ('place' in field ? [(field as ValueRow).place] : []))
+  if (places.flatMap(registersIn).some((reg) => reg in row.place.bits)) return
   const code = row.place.read(seen)
   return optionOf(row, code, seen)?.unsaved ? code : undefined
 }
@@ -70,7 +73,7 @@ export function unsavedIn(rows: Row[], device: Device, heading: Label = ''): Lab
         [undefined, given.get(field) ?? held?.[index]].includes(device.drafts.get(field)) ? [] : [field.label],
       )
     }
-    const draft = device.drafts.get(row as ValueRow) ?? unsavedChoice(row, device)
+    const draft = device.drafts.get(row as ValueRow) ?? unsavedChoice(row, device, given)
     if (draft === undefined || draft === '') return []
     const held = given.get(row as ValueRow) ?? (row as ValueRow).place.read(device.image.at)
     return Number(draft) === held ? [] : [(row as ValueRow).label]
