@@ -80,6 +80,18 @@ test('a choice without a Save is no setting before the device has it', async () 
   expect(unsavedIn([row], device)).toEqual([])
 })
 
+test('once a device has come to a choice without a Save, the page follows it', async () => {
+  const device = openDevice(channel)
+  await device.read()
+  const row = choice('Mode', 1, { '=Self-use': 160, '=Schedule': unsaved(162) })
+  device.image.choose(row.place, 162)
+  for (const held of [162, 160]) {
+    device.image.load([[1, held]])
+    expect(unsavedIn([row], device)).toEqual([])
+    expect(row.place.read(device.image.seen)).toBe(held)
+  }
+})
+
 test('what was typed into a row counts as long as that shows, or nobody knows whether it does', async () => {
   const device = openDevice(channel)
   await device.read()
