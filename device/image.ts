@@ -25,6 +25,8 @@ export function createImage() {
         const word = isFact(reg) ? value : value & 0xffff
         now.set(reg, word)
         then.set(reg, word)
+        // The device has come to it: from now on its own value counts.
+        if (chosen.get(reg) === word) chosen.delete(reg)
       }
     },
     accept(values: RegisterValue[]) {

@@ -4,7 +4,7 @@ import type { Channel } from './channels.ts'
 import { openDevice } from './device.ts'
 import { assumed, choice, is, list, measured, number, section, time, together, unsaved, type Section } from './rows.ts'
 import { inTurn } from './slots.ts'
-import { summaryOf, unsavedIn } from './summary.ts'
+import { changesIn, summaryOf, unsavedIn } from './summary.ts'
 import { notSaved } from './values.ts'
 
 const words = new Map([
@@ -71,8 +71,38 @@ test('a choice without a Save is no setting before the device has it', async () 
   const row = choice('Mode', 1, { '=Self-use': 160, '=Schedule': unsaved(162) })
   device.image.choose(row.place, 162)
   expect(unsavedIn([row], device)).toEqual(['Mode'])
+  // A row below it brings the device there.
+  const below = number('Limit', 1, '1 ~ 200 W')
+  void device.submit(below, () => new Promise(() => {}), [[below, 162]])
+  expect(unsavedIn([row], device)).toEqual([])
+  device.saving.clear()
   device.image.accept([{ reg: 1, val: 162 }])
   expect(unsavedIn([row], device)).toEqual([])
+})
+
+test('once a device has come to a choice without a Save, the page follows it', async () => {
+  const device = openDevice(channel)
+  await device.read()
+  const row = choice('Mode', 1, { '=Self-use': 160, '=Schedule': unsaved(162) })
+  device.image.choose(row.place, 162)
+  for (const held of [162, 160]) {
+    device.image.load([[1, held]])
+    expect(unsavedIn([row], device)).toEqual([])
+    expect(row.place.read(device.image.seen)).toBe(held)
+  }
+})
+
+test('what the device has after all is told from what it has not, once it is read again', async () => {
+  const device = openDevice(channel)
+  await device.read()
+  const plan = list({ words: inTurn(1, 1), count: 2, rows: [], fresh: [] })
+  device.drafts.set(soc, '70')
+  device.lists.set(plan, { from: [], to: [[160], [70]] })
+  const changes = changesIn([soc, section('Plan', [plan])], device)
+  const held = () => changes.map(({ isHeld }) => isHeld?.())
+  expect(held()).toEqual([false, false])
+  device.image.load([[2, 70]])
+  expect(held()).toEqual([true, true])
 })
 
 test('what was typed into a row counts as long as that shows, or nobody knows whether it does', async () => {
