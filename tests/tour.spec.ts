@@ -47,8 +47,13 @@ for (let share = 0; share < shares; share++)
         await tab.goto(address)
       }
       last = startOf(page, visit)
-      await quiet()
-      problems.push(...(await tab.evaluate(cutTexts)).map((text) => `${open}: ${text}`))
+      let cut: string[] = []
+      // Repeated, as pages of the old front end load anew for an address from the app.
+      await expect(async () => {
+        await quiet()
+        cut = await tab.evaluate(cutTexts)
+      }).toPass()
+      problems.push(...cut.map((text) => `${open}: ${text}`))
     }
     expect(problems).toEqual([])
   })
