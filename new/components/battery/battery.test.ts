@@ -25,6 +25,7 @@ test.each([
   ['power', -4200, 'W', -4.2, 'kW'],
   ['packUCellMax', 3.2, 'V', '3.200', 'V'],
   ['soc', 95, '%', '95.0', '%'],
+  ['curr', -0.01, 'A', '0.0', 'A'],
   ['packTempMax', 25, '°C', '25.0', '°C'],
   ['balancedDays', 3, 'unit.days', 3, 'unit.days'],
   ['curr', undefined, 'A', undefined, 'A'],
