@@ -39,6 +39,9 @@ test('an installer is told of the failures of commercial plants', async ({ page 
   await openFirms()
   await expect(alarms).toBeChecked()
   await expect(view.getByRole('button', { name: /^Daily limit/ })).toContainText('10 e-mails')
+  await alarms.click()
+  await press(view, 'Back')
+  await expect(view.getByText('Do you want to save the changes?')).toBeVisible()
 })
 
 test('what was saved and can’t be read again isn’t called a failure, and an empty answer no success', async ({
