@@ -54,6 +54,17 @@ test('a site is registered with the operator of its grid', async ({ page }) => {
   await expect(view.getByRole('button', { name: 'Register again' })).toBeVisible()
 })
 
+test.describe('on a touchscreen', () => {
+  test.use({ hasTouch: true })
+  test('the tap that leaves a wrong entry opens what it is meant for', async ({ page }) => {
+    const view = await openPage(page, 'Flexible exports', 'Owner')
+    await view.getByLabel('NMI').fill('41')
+    await view.getByText('Region', { exact: true }).tap()
+    await expect(view.getByText('Victoria')).toBeVisible()
+    await expect(view.locator('.van-field__error-message')).toBeVisible()
+  })
+})
+
 test('a wind turbine is loaded as the other one is, from the settings of its inverter', async ({ page }) => {
   const view = await openPage(page, 'Belko Hybrid G4 PLUS, Advanced settings')
   await press(view, 'Power limit')

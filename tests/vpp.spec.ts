@@ -71,6 +71,14 @@ test('a home is taken out of an event, leaves its power plant, and joins one aga
     await view.getByRole('textbox', { name, exact: true }).fill(text)
   await press(view, 'Enroll')
   await expect(view.getByText('valid email')).toBeVisible()
+
+  // Who reads about the program once more finds his answers again.
+  await press(view, 'Back')
+  await press(view, 'Enroll')
+  await expect(view.getByLabel('First name')).toHaveValue('Ada')
+  await expect(view.getByLabel('Meter number')).toHaveValue('0042')
+  await view.getByText('I am not enrolled in another VPP').click()
+  await view.getByText('I agree to the terms').click()
   await view.getByLabel('Email').fill('ada@home.example')
   await press(view, 'Enroll')
   await press(view, 'Got it')

@@ -81,6 +81,8 @@ function provided(
     {
       key: 'apiKey',
       type: 'password',
+      // Copied keys bring blanks along, and nobody sees them behind dots.
+      formatter: (text) => text.replace(/\s/g, ''),
       ...(isTibber ? { label: 'Access token', tip: () => explain(tibber) } : { label: 'API Key' }),
     },
     { key: 'enableTaxes', label: 'Taxes&markup(Taxes,fees,levies and purchase costs)', type: 'switch' },

@@ -1,3 +1,4 @@
+import { type Ref, ref } from 'vue'
 import { t } from '../../../base/words.ts'
 import type { Row, Values } from '../../../components/displayTable.ts'
 import { isEmail, type SchemaFormItem, typed } from '../../../components/form.ts'
@@ -80,4 +81,11 @@ export function buildProgramFormColumns({ enrollmentsForm }: Pick<VppProgram, 'e
   const starts: Record<string, unknown> = { string: '', number: null, boolean: false }
   const data = Object.fromEntries(fields.flatMap(({ name, type }) => (type in starts ? [[name, starts[type]]] : [])))
   return { columns, data }
+}
+
+/** What was typed and isn't sent yet: who goes back to read about a program finds it again. It is kept in memory only. */
+export const begun = new Map<string, Ref<Record<string, unknown>>>()
+export function begin(about: string, first: Record<string, unknown>) {
+  if (!begun.has(about)) begun.set(about, ref(first))
+  return begun.get(about)!
 }
