@@ -46,6 +46,11 @@ test('an installer of ten thousand homes finds an alarm, reads what to do, and c
   await expect(view.getByText('No results found')).toBeVisible()
   await view.getByRole('tab', { name: 'History' }).click()
   await expect(view.getByRole('button', { name: 'Fan blocked' })).toBeVisible()
+
+  await view.getByRole('searchbox').fill('')
+  await view.getByRole('searchbox').fill('karl')
+  await press(view, 'Search')
+  await expect(view.getByRole('button', { name: 'Fan blocked' })).toBeVisible()
 })
 
 test('e-mails are set only on what was read, and found again', async ({ page }) => {

@@ -73,9 +73,10 @@ export default {
   'POST /mesh/app/v1/alarm/checkAlarmDetailRedirect': (call) => {
     const { place, trouble } = find(call, call.body.id)
     const wifiSn = serial('dongle', place)
-    if (trouble.device === 'dongle') return { path: '/dongle/detail', query: { sn: wifiSn, wifiSn } }
+    const about = { siteId: siteId(place), wifiSn }
+    if (trouble.device === 'dongle') return { path: '/dongle/detail', query: { ...about, sn: wifiSn } }
     if (trouble.device === 'inverter' && place !== works)
-      return { path: '/inverter/detail', query: { sn: serial('inverter', place), wifiSn } }
+      return { path: '/inverter/detail', query: { ...about, sn: serial('inverter', place) } }
     return {}
   },
 } satisfies Answers

@@ -84,6 +84,7 @@ export default {
     const { place, energy, now, online } = here
     const { battery } = place.plan
     const period = call.body as Period
+    const today = call.world.now() // an offline site has a today, too
     const moment = energy.at(now)
     const { charge, discharge } = sides(moment.flows)
     const counted = sides(energyIn(energy, period, now))
@@ -99,7 +100,7 @@ export default {
       : energyRecords(here, period)
     return {
       siteFlag: battery ? 1 : 0,
-      isCurDay: isDay(period) && dayChosen(period, now) === dayOf(now),
+      isCurDay: isDay(period) && dayChosen(period, today) === dayOf(today),
       batteryStatus: status,
       heatLowerStatus: !status ? 0 : cold ? 2 : status === 3 ? 5 : 7,
       batterySoc: battery ? round((moment.stored / battery.capacity) * 100, 1) : null,

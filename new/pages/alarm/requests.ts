@@ -48,7 +48,7 @@ export const getAlarmData = post<Paged<AlarmRecord>, AlarmQuery>('/helvan/v1/ala
 export const getAlarmDetail = post<AlarmDetail, Id>('/mesh/app/v1/alarm/getAlarmDetails')
 export const getAlarmState = get<AlarmRecord['alarmStatus'], Id>('/helvan/v1/alarmRecord/getAlarmStatus')
 
-/** The page of the device that the alarm comes from, when there is one. */
+/** The page of the device that the alarm comes from, when there is one. Its query names the site: the list can hold all. */
 export const checkAlarmDetailRedirect = post<{ path?: string; query?: Record<string, string> }, Id>(
   '/mesh/app/v1/alarm/checkAlarmDetailRedirect',
 )
