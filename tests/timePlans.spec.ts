@@ -133,6 +133,24 @@ test('a plan is changed where it stands, also when another site was opened meanw
   await expect(view.getByRole('heading', { name: 'Cheaper nights' })).toBeVisible()
 })
 
+test('who ends a period in another month still sees that month', async ({ page }) => {
+  const view = await openPage(page, 'Tou index')
+  await press(view, 'Change plans')
+  await press(view, 'Change')
+  await press(view, 'Next')
+  await view.getByRole('button', { name: /^Period/ }).click()
+  const month = view.locator('.van-calendar__header-subtitle')
+  const day = (number: string) => view.locator('.van-calendar__day').getByText(number, { exact: true })
+  await day('12').click()
+  const first = await month.textContent()
+  await view.locator('.van-calendar__header-action').nth(2).click()
+  await expect(month).not.toHaveText(first!)
+  const next = await month.textContent()
+  await day('20').click()
+  await expect(view.getByRole('dialog').getByRole('button', { name: 'OK' })).toBeEnabled()
+  await expect(month).toHaveText(next!)
+})
+
 test('a day of the year is named a holiday, also by who leaves without a thought of saving it', async ({ page }) => {
   const view = await openPage(page, 'Holidays')
   await press(view, 'No holidays yet. Add them')

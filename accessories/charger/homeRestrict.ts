@@ -23,7 +23,7 @@ export default [
           time('EndTime', end),
         ],
         says: { none: 'ChargesAnytime' },
-        fresh: [1, 1, 0, unset, unset, unset, unset, 0],
+        fresh: [1, 1, 0x7f, unset, unset, unset, unset, 0],
         wrong: withinDay(start, end),
       }),
     ),
