@@ -26,6 +26,7 @@ test.each([
   ['packUCellMax', 3.2, 'V', '3.200', 'V'],
   ['soc', 95, '%', '95.0', '%'],
   ['packTempMax', 25, '°C', '25.0', '°C'],
+  ['current', -0.03, 'A', '0.0', 'A'],
   ['balancedDays', 3, 'unit.days', 3, 'unit.days'],
   ['curr', undefined, 'A', undefined, 'A'],
 ])('%s %s %s is written %s %s', (key, value, unit, shown, shownUnit) => {

@@ -1,14 +1,14 @@
 import { hasText, t } from '../../../base/words.ts'
 import type { Row } from '../../../components/displayTable.ts'
-import { isNumber, valueTrans } from '../../../components/format.ts'
+import { formatByUS, isNumber, valueTrans } from '../../../components/format.ts'
 
 /** Rounds a value of a battery, by the name of its field or by its unit, and gives large ones a larger unit. */
 export function formatBatteryValue<Value>(key: string, value: Value, unit = '') {
   if (!isNumber(value)) return { value, unit }
   if (['totalEnergy', 'bmuDisAndCharge', 'power'].includes(key)) return valueTrans(value, unit)
   if (['totalChgWh', 'totalDsgWh'].includes(key)) return valueTrans(Math.round(Number(value) / 10) / 100, 'kWh')
-  if (key.startsWith('packUCell')) return { value: Number(value).toFixed(3), unit }
-  if (['soc', 'soh'].includes(key) || ['V', 'A', '°C'].includes(unit)) return { value: Number(value).toFixed(1), unit }
+  if (key.startsWith('packUCell')) return { value: formatByUS(value, 3), unit }
+  if (['soc', 'soh'].includes(key) || ['V', 'A', '°C'].includes(unit)) return { value: formatByUS(value, 1), unit }
   return { value, unit }
 }
 
