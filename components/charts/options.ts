@@ -116,7 +116,8 @@ export function base(shown: readonly Painted[], look: Look, { title, value }: Re
       position,
       offset,
       nameTextStyle: { ...small, color: look.text, align: position === 'left' ? 'right' : 'left' },
-      axisLabel: { ...small, color: look.text, formatter: (tick: number) => formatByUS(tick) },
+      // A text keeps a third decimal: between 0 and 0.02, two lines would be called 0.01.
+      axisLabel: { ...small, color: look.text, formatter: (tick: number) => formatByUS(`${tick}`) },
       splitLine: { show: index === 0, lineStyle: { color: look.line } },
       alignTicks: index > 0 && unit !== '%',
       ...(unit === '%' && { max: 100, interval: 20 }),

@@ -118,7 +118,7 @@ function figures(call: Call) {
   return {
     totalProfit: round(earnedBySchedule(here)),
     gridPower: round(sides(flows).grid, 0),
-    yieldtoday: round(sides(today).solar, 1),
+    yieldtoday: round(sides(today).solar),
   }
 }
 

@@ -49,7 +49,7 @@ const prices = (day: number, tariff: Tariff) => {
     const { buying, selling } = at(n / 12)
     return [timeText(day, n / 12), { buyPrice: buying, sellPrice: selling }] as const
   })
-  return columns(rows)
+  return columns(rows, undefined, 5)
 }
 
 const rounded = <Name extends string>(values: Record<Name, number>) =>

@@ -93,8 +93,8 @@ export default {
     const earned = earnedBySchedule(here)
     return {
       batterySoc: battery ? round((stored / battery.capacity) * 100, 0) : null,
-      surplusEnergy: battery ? round(stored, 1) : null,
-      chargeYield: battery ? round(sides(today).charge, 1) : null,
+      surplusEnergy: battery ? round(stored) : null,
+      chargeYield: battery ? round(sides(today).charge) : null,
       incomeRate: round((earned / (total.saved + total.sold - earned)) * 100, 1),
     }
   },

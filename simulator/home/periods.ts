@@ -102,10 +102,14 @@ export function lines<Name extends string>(
 export function columns<Name extends string>(
   rows: (readonly [string, Record<Name, number> | undefined])[],
   example = rows[0]![1]!,
+  decimals = 2,
 ) {
   const names = Object.keys(example) as Name[]
   return Object.fromEntries(
-    names.map((name) => [name, rows.map(([xais, row]): Point => ({ xais, yais: row ? round(row[name]) : null }))]),
+    names.map((name) => [
+      name,
+      rows.map(([xais, row]): Point => ({ xais, yais: row ? round(row[name], decimals) : null })),
+    ]),
   ) as Record<Name, Point[]>
 }
 
