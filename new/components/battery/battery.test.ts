@@ -27,7 +27,6 @@ test.each([
   ['soc', 95, '%', '95.0', '%'],
   ['curr', -0.01, 'A', '0.0', 'A'],
   ['packTempMax', 25, '°C', '25.0', '°C'],
-  ['current', -0.03, 'A', '0.0', 'A'],
   ['balancedDays', 3, 'unit.days', 3, 'unit.days'],
   ['curr', undefined, 'A', undefined, 'A'],
 ])('%s %s %s is written %s %s', (key, value, unit, shown, shownUnit) => {
