@@ -98,7 +98,10 @@ export function openDevice(channel: Channel) {
       }
     },
 
-    /** Empties the page and reads again, or joins such a read under way. What is typed until its turn comes stays. */
+    /**
+     * Empties the page and reads again, or joins such a read under way. What was typed before goes once there is an
+     * answer, what is typed meanwhile stays.
+     */
     read(): Promise<boolean> {
       if (reading) return reading
       if (state.value === 'new') state.value = 'reading'
@@ -106,11 +109,13 @@ export function openDevice(channel: Channel) {
       const load = async () => {
         if (left) return false
         talk.forget()
-        for (const [field, value] of typed) if (drafts.get(field) === value) drafts.delete(field)
-        for (const [row, list] of listed) if (lists.get(row) === list) lists.delete(row)
         texts.clear()
         state.value = 'reading'
         const found = await talk.load()
+        if (found) {
+          for (const [field, value] of typed) if (drafts.get(field) === value) drafts.delete(field)
+          for (const [row, list] of listed) if (lists.get(row) === list) lists.delete(row)
+        }
         state.value = found ? 'read' : 'silent'
         reading = undefined
         return found
