@@ -10,6 +10,8 @@ import { isOffered, notSaved } from './values.ts'
 
 export type Device = ReturnType<typeof openDevice>
 
+/** A row, or the first field of a form that is none. */
+type Saved = Row | TextField
 type Work = () => Promise<Outcome | undefined>
 /** Values by their fields. A list is a field of its own. */
 type Given = [field: ValueRow | TextField | SlotsRow, value: unknown][]
@@ -23,7 +25,7 @@ export function openDevice(channel: Channel) {
   /** Lists with unsaved changes, and what they were before. */
   const lists = shallowReactive(new Map<SlotsRow, { from: Slot[]; to: Slot[] }>())
   /** What is being saved or run just now, and the values that were given for it. */
-  const saving = shallowReactive(new Map<Row, { work: Work; given: Given }>())
+  const saving = shallowReactive(new Map<Saved, { work: Work; given: Given }>())
   /** The texts that were read, by their rows. */
   const texts = shallowReactive(new Map<TextRow, string[]>())
   /** Rows whose texts are being read. */
@@ -50,7 +52,7 @@ export function openDevice(channel: Channel) {
     if (isWanted()) state.value = found ? 'read' : 'silent'
   }
 
-  async function saveAll(row: Row) {
+  async function saveAll(row: Saved) {
     try {
       for (;;) {
         const now = saving.get(row)!
@@ -79,7 +81,7 @@ export function openDevice(channel: Channel) {
      * Saves or runs a row. Of the taps that come while this is under way only the last one counts: if it is for other
      * values, these are saved next. The first tap gets the outcome.
      */
-    async submit(row: Row, work: Work, given: Given = []): Promise<Outcome | undefined> {
+    async submit(row: Saved, work: Work, given: Given = []): Promise<Outcome | undefined> {
       closeRead()
       const isUnderWay = saving.has(row)
       saving.set(row, { work, given })

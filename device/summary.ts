@@ -77,7 +77,11 @@ export function changesIn(rows: Row[], device: Device, heading: Label = ''): Cha
       return isChanged(row, device) && list !== given.get(row) ? [{ label: heading, isHeld }] : []
     }
     if (row.kind === 'custom')
-      return (row.fields ?? []).filter((field) => device.drafts.has(field)).map(({ label }) => ({ label }))
+      return (row.fields ?? []).flatMap((field) => {
+        const draft = device.drafts.get(field)
+        const isHeld = () => 'held' in field && field.held?.(device.image.at) === draft
+        return [undefined, given.get(field)].includes(draft) ? [] : [{ label: field.label, isHeld }]
+      })
     if (row.kind === 'text') {
       const held = device.texts.get(row)
       return row.fields.flatMap((field, index) =>
