@@ -28,8 +28,8 @@ export function openDevice(channel: Channel) {
   const saving = shallowReactive(new Map<Saved, { work: Work; given: Given }>())
   /** The texts that were read, by their rows. */
   const texts = shallowReactive(new Map<TextRow, string[]>())
-  /** Rows whose texts are being read. */
-  const asking = shallowReactive(new Set<TextRow>())
+  /** The reads of texts under way, by their rows. */
+  const asking = shallowReactive(new Map<TextRow, Promise<string[] | undefined>>())
   const state = shallowRef<'new' | 'reading' | 'read' | 'silent'>('new')
   let commands = 0
   let left = false
@@ -192,14 +192,18 @@ export function openDevice(channel: Channel) {
 
     option: (name: string, fields: Fields) => inTurn(() => channel.option(name, fields)),
 
-    async readTexts(row: TextRow) {
-      if (texts.has(row) || asking.has(row)) return
-      asking.add(row)
-      const reading = row.inCloud ? row.read(channel) : inTurn(() => row.read(channel))
-      const found = await reading.catch(() => undefined)
+    /** The texts of a row. They are read unless they are known, or that is under way. */
+    async readTexts(row: TextRow): Promise<string[] | undefined> {
+      if (texts.has(row)) return texts.get(row)
+      if (!asking.has(row)) {
+        const reading = (row.inCloud ? row.read(channel) : inTurn(() => row.read(channel))).catch(() => undefined)
+        asking.set(row, reading)
+      }
+      const found = await asking.get(row)
       asking.delete(row)
       // What was saved meanwhile is newer.
       if (found && !texts.has(row)) texts.set(row, found)
+      return texts.get(row)
     },
 
     async saveTexts(row: TextRow, given: string[]): Promise<Outcome> {

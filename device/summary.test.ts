@@ -116,7 +116,7 @@ test('what the device has after all is told from what it has not, once it is rea
   device.drafts.set(name, 'No. 70')
   const form = { ...custom(async () => ({ default: {} })), fields: [name] }
   const changes = changesIn([soc, section('Plan', [plan]), form], device)
-  const held = () => changes.map(({ isHeld }) => isHeld?.())
+  const held = () => changes.map(({ isHeld }) => isHeld())
   expect(held()).toEqual([false, false, false])
   device.image.load([[2, 70]])
   expect(held()).toEqual([true, true, true])
