@@ -54,10 +54,10 @@ export function closeToast() {
 }
 
 /**
- * How long the message still has to stand there. A failure stays until somebody can have read it: it may be about a save
- * that ended while the user was already doing the next thing. Any other outlasts what the page itself goes on with.
+ * How long the message still has to stand there. A failure or a hint stays until somebody can have read it: what the user
+ * saved before it may end meanwhile. Any other outlasts what the page itself goes on with.
  */
-const unread = () => (box ? shownAt + (box.classList.contains('error') ? 1000 : 100) - performance.now() : 0)
+const unread = () => (box ? shownAt + (box.matches('.error, .plain') ? 1000 : 100) - performance.now() : 0)
 
 /** Removes the last message, as something else begins, unless it has only just come. */
 export function closeRead() {

@@ -372,13 +372,17 @@ test('a look tells what was saved before it, although another one is still waiti
   expect(written).toEqual([[[76, 1]], [[77, 2]]])
 })
 
-test('what is typed while a read waits for its turn stays, what was typed before it goes', async () => {
-  const { device } = fake({ 76: 5 })
+test('what is typed while a read waits for its turn stays, what was typed before it goes with the answer', async () => {
+  let silent = false
+  const { device } = fake({ 76: 5 }, undefined, () => silent)
   const reading = device.read()
   device.drafts.set(limited, '7')
   expect(device.state.value).toBe('reading')
   await reading
+  silent = true
+  await device.read()
   expect(device.drafts.get(limited)).toBe('7')
+  silent = false
   await device.read()
   expect(device.drafts.size).toBe(0)
 })

@@ -10,6 +10,8 @@ import { isOffered, notSaved } from './values.ts'
 
 export type Device = ReturnType<typeof openDevice>
 
+/** A row, or the first field of a form that is none. */
+type Saved = Row | TextField
 type Work = () => Promise<Outcome | undefined>
 /** Values by their fields. A list is a field of its own. */
 type Given = [field: ValueRow | TextField | SlotsRow, value: unknown][]
@@ -23,11 +25,11 @@ export function openDevice(channel: Channel) {
   /** Lists with unsaved changes, and what they were before. */
   const lists = shallowReactive(new Map<SlotsRow, { from: Slot[]; to: Slot[] }>())
   /** What is being saved or run just now, and the values that were given for it. */
-  const saving = shallowReactive(new Map<Row, { work: Work; given: Given }>())
+  const saving = shallowReactive(new Map<Saved, { work: Work; given: Given }>())
   /** The texts that were read, by their rows. */
   const texts = shallowReactive(new Map<TextRow, string[]>())
-  /** Rows whose texts are being read. */
-  const asking = shallowReactive(new Set<TextRow>())
+  /** The reads of texts under way, by their rows. */
+  const asking = shallowReactive(new Map<TextRow, Promise<string[] | undefined>>())
   const state = shallowRef<'new' | 'reading' | 'read' | 'silent'>('new')
   let commands = 0
   let left = false
@@ -50,7 +52,7 @@ export function openDevice(channel: Channel) {
     if (isWanted()) state.value = found ? 'read' : 'silent'
   }
 
-  async function saveAll(row: Row) {
+  async function saveAll(row: Saved) {
     try {
       for (;;) {
         const now = saving.get(row)!
@@ -79,7 +81,7 @@ export function openDevice(channel: Channel) {
      * Saves or runs a row. Of the taps that come while this is under way only the last one counts: if it is for other
      * values, these are saved next. The first tap gets the outcome.
      */
-    async submit(row: Row, work: Work, given: Given = []): Promise<Outcome | undefined> {
+    async submit(row: Saved, work: Work, given: Given = []): Promise<Outcome | undefined> {
       closeRead()
       const isUnderWay = saving.has(row)
       saving.set(row, { work, given })
@@ -98,7 +100,10 @@ export function openDevice(channel: Channel) {
       }
     },
 
-    /** Empties the page and reads again, or joins such a read under way. What is typed until its turn comes stays. */
+    /**
+     * Empties the page and reads again, or joins such a read under way. What was typed before goes once there is an
+     * answer, what is typed meanwhile stays.
+     */
     read(): Promise<boolean> {
       if (reading) return reading
       if (state.value === 'new') state.value = 'reading'
@@ -106,11 +111,13 @@ export function openDevice(channel: Channel) {
       const load = async () => {
         if (left) return false
         talk.forget()
-        for (const [field, value] of typed) if (drafts.get(field) === value) drafts.delete(field)
-        for (const [row, list] of listed) if (lists.get(row) === list) lists.delete(row)
         texts.clear()
         state.value = 'reading'
         const found = await talk.load()
+        if (found) {
+          for (const [field, value] of typed) if (drafts.get(field) === value) drafts.delete(field)
+          for (const [row, list] of listed) if (lists.get(row) === list) lists.delete(row)
+        }
         state.value = found ? 'read' : 'silent'
         reading = undefined
         return found
@@ -185,14 +192,18 @@ export function openDevice(channel: Channel) {
 
     option: (name: string, fields: Fields) => inTurn(() => channel.option(name, fields)),
 
-    async readTexts(row: TextRow) {
-      if (texts.has(row) || asking.has(row)) return
-      asking.add(row)
-      const reading = row.inCloud ? row.read(channel) : inTurn(() => row.read(channel))
-      const found = await reading.catch(() => undefined)
+    /** The texts of a row. They are read unless they are known, or that is under way. */
+    async readTexts(row: TextRow): Promise<string[] | undefined> {
+      if (texts.has(row)) return texts.get(row)
+      if (!asking.has(row)) {
+        const reading = (row.inCloud ? row.read(channel) : inTurn(() => row.read(channel))).catch(() => undefined)
+        asking.set(row, reading)
+      }
+      const found = await asking.get(row)
       asking.delete(row)
       // What was saved meanwhile is newer.
       if (found && !texts.has(row)) texts.set(row, found)
+      return texts.get(row)
     },
 
     async saveTexts(row: TextRow, given: string[]): Promise<Outcome> {

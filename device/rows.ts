@@ -128,6 +128,8 @@ export interface TextField {
   unspaced?: true
   /** It can't be emptied: saved without a text, it keeps the old one. */
   lasting?: true
+  /** The text that the device holds, where it stands in registers. */
+  held?(at: Words): string
 }
 /** Texts that are read and written by requests of their own, with one Save. Without `write` they are only shown. */
 export interface TextRow extends Base {

@@ -2,7 +2,21 @@ import { expect, test } from 'vitest'
 import { setWords } from '../base/words.ts'
 import type { Channel } from './channels.ts'
 import { openDevice } from './device.ts'
-import { assumed, choice, is, list, measured, number, section, time, together, unsaved, type Section } from './rows.ts'
+import {
+  assumed,
+  choice,
+  custom,
+  is,
+  list,
+  measured,
+  number,
+  section,
+  time,
+  together,
+  unsaved,
+  type Section,
+  type TextField,
+} from './rows.ts'
 import { inTurn } from './slots.ts'
 import { changesIn, summaryOf, unsavedIn } from './summary.ts'
 import { notSaved } from './values.ts'
@@ -98,11 +112,16 @@ test('what the device has after all is told from what it has not, once it is rea
   const plan = list({ words: inTurn(1, 1), count: 2, rows: [], fresh: [] })
   device.drafts.set(soc, '70')
   device.lists.set(plan, { from: [], to: [[160], [70]] })
-  const changes = changesIn([soc, section('Plan', [plan])], device)
-  const held = () => changes.map(({ isHeld }) => isHeld?.())
-  expect(held()).toEqual([false, false])
+  const name: TextField = { label: 'Name', most: 9, tooLong: '', held: (at) => `No. ${at(2)}` }
+  device.drafts.set(name, 'No. 70')
+  const form = { ...custom(async () => ({ default: {} })), fields: [name] }
+  const changes = changesIn([soc, section('Plan', [plan]), form], device)
+  const held = () => changes.map(({ isHeld }) => isHeld())
+  expect(held()).toEqual([false, false, false])
   device.image.load([[2, 70]])
-  expect(held()).toEqual([true, true])
+  expect(held()).toEqual([true, true, true])
+  void device.submit(name, () => new Promise(() => {}), [[name, 'No. 70']])
+  expect(unsavedIn([form], device)).toEqual([])
 })
 
 test('what was typed into a row counts as long as that shows, or nobody knows whether it does', async () => {

@@ -59,7 +59,7 @@ function unsavedChoice(row: Row, { image: { seen } }: Device, given: Map<object,
 interface Change {
   label: Label
   /** Whether the device has it all the same, by a save without an answer or from another page. */
-  isHeld?(): boolean
+  isHeld(): boolean | Promise<boolean>
 }
 
 /** The labels of rows with unsaved changes. A list goes by the name of its section. */
@@ -77,14 +77,18 @@ export function changesIn(rows: Row[], device: Device, heading: Label = ''): Cha
       return isChanged(row, device) && list !== given.get(row) ? [{ label: heading, isHeld }] : []
     }
     if (row.kind === 'custom')
-      return (row.fields ?? []).filter((field) => device.drafts.has(field)).map(({ label }) => ({ label }))
+      return (row.fields ?? []).flatMap((field) => {
+        const draft = device.drafts.get(field)
+        const isHeld = () => 'held' in field && field.held?.(device.image.at) === draft
+        return [undefined, given.get(field)].includes(draft) ? [] : [{ label: field.label, isHeld }]
+      })
     if (row.kind === 'text') {
       const held = device.texts.get(row)
-      return row.fields.flatMap((field, index) =>
-        [undefined, given.get(field) ?? held?.[index]].includes(device.drafts.get(field))
-          ? []
-          : [{ label: field.label }],
-      )
+      return row.fields.flatMap((field, index) => {
+        const draft = device.drafts.get(field)
+        const isHeld = async () => (await device.readTexts(row))?.[index] === draft
+        return [undefined, given.get(field) ?? held?.[index]].includes(draft) ? [] : [{ label: field.label, isHeld }]
+      })
     }
     const draft = device.drafts.get(row as ValueRow) ?? unsavedChoice(row, device, given)
     if (draft === undefined || draft === '') return []

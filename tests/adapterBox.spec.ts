@@ -173,11 +173,16 @@ test('pulled down, the page of a load asks its box how it runs', async ({ page }
   await expect(view.getByText('Manual mode')).toBeVisible()
 })
 
-test('who leaves the steps of a load hears whether they are saved', async ({ page }) => {
+test('who leaves the steps of a load, or pulls them down, hears whether they are saved', async ({ page }) => {
   const view = await openPage(page, 'Adapter box g3 heat pump detail', 'Owner')
   const rate = view.getByRole('listitem').last().getByRole('textbox')
   const message = view.getByText('Step settings: not saved')
   await press(view, 'Mode')
+  await rate.fill('95')
+  await pullDown(view.getByText('Quick mode setting'))
+  await expect(message).toBeVisible()
+  await expect(rate).not.toHaveValue('95')
+  await expect(message).toBeHidden()
   await rate.fill('95')
   await press(view, 'Back')
   await expect(message).toBeVisible()

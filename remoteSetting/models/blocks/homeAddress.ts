@@ -7,11 +7,24 @@ interface About {
   named?: boolean
 }
 
-const field = (label: string): TextField => ({ label, most: 15, tooLong: 'AddressError' })
+const field = (label: string, parts: number[]): TextField => ({
+  label,
+  most: 15,
+  tooLong: 'AddressError',
+  held(at) {
+    const bytes = parts.map(at)
+    return bytes.includes(undefined) ? '' : bytes.join('.')
+  },
+})
 
 /** The device's address in the home network. The form shows once it is known how the device gets its address. */
 export function homeAddress(about: About, ...more: Row[]) {
-  const fields = { ip: field('IPAddress'), subnet: field('Subnetmask'), gateway: field('DefaultGateway') }
+  const { ip, subnet, gateway } = about.parts
+  const fields = {
+    ip: field('IPAddress', ip),
+    subnet: field('Subnetmask', subnet),
+    gateway: field('DefaultGateway', gateway),
+  }
   const form = custom(
     () => import('../../components/AddressForm.vue'),
     { ...about, fields },
