@@ -64,6 +64,19 @@ test('a phone that can not join says what to do', async ({ page }) => {
   await expect(view.getByText('Normal')).toBeVisible()
 })
 
+test('a scanned number takes the place of a typed one, which stays when the scanner is closed', async ({ page }) => {
+  const view = await onSite(page)
+  const number = view.getByLabel('Registration number')
+  const scan = view.getByRole('button', { name: 'Scan' })
+  await number.fill('WFHL6')
+  await scan.click()
+  await page.getByTitle('Back', { exact: true }).click()
+  await expect(number).toHaveValue('WFHL6')
+  await scan.click()
+  await page.getByRole('button', { name: /^Hybrid LV 6/ }).click()
+  await expect(number).toHaveValue('WFHL62107')
+})
+
 test('a connection that is lost leaves the old values and a way back', async ({ page }) => {
   const view = await onSite(page)
   await connect(view, 'WF0000021')
