@@ -40,17 +40,30 @@ async function allTaken() {
   return true
 }
 
+/** What pages still have to say before the web view closes, as nobody could read it afterwards. */
+const lastWords = new Set<() => boolean>()
+
+/** Until the returned function is called, leaving the web view asks `say` first. If it gives true, the page stays for now. */
+export function sayBeforeLeaving(say: () => boolean) {
+  const freeBackKey = takeBackKey(back, true)
+  lastWords.add(say)
+  return () => {
+    lastWords.delete(say)
+    freeBackKey()
+  }
+}
+
 let isWaiting = false
 /**
  * Calls `go` once everything is saved, or after 20 seconds: some devices take minutes to answer. If something wasn't
- * taken, the page stays and says so; the next attempt leaves.
+ * taken, or a page has to say something, it stays; the next attempt leaves.
  */
 export async function leaveSaved(go: () => void) {
   if (isWaiting || isLeaving()) return
   isWaiting = true
   const areTaken = !saves.size || (await busy(within(20_000, allTaken()), t('EVChange.settingUp')))
   isWaiting = false
-  if (areTaken === false) return
+  if (areTaken === false || [...lastWords].some((say) => say())) return
   saves.clear() // what is too slow isn't waited for again
   release()
   go()

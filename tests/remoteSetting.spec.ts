@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test'
-import { agree, badDay, connect, desk, onSite, press } from './phone.ts'
+import { agree, badDay, connect, desk, onSite, openPage, press } from './phone.ts'
 
 test.use(desk)
 
@@ -96,4 +96,16 @@ test('a session that ended is said once, and no other message covers it', async 
   expect(await view.getByRole('alert').count()).toBe(0)
   await press(view, 'OK')
   await expect(page.getByRole('dialog', { name: 'The login page' })).toBeVisible()
+})
+
+test('who closes the settings with a choice that is not saved hears that first', async ({ page }) => {
+  const view = await openPage(page, 'Dorvi Sapol LV, Hub')
+  await press(view, 'Work mode')
+  await press(view, 'Work mode Self-use')
+  await view.getByText('Backup mode', { exact: true }).click()
+  await press(view, 'OK')
+  await page.getByTitle('Back', { exact: true }).click()
+  await expect(view.getByText('Work mode: not saved')).toBeVisible()
+  await press(view, 'Back')
+  await expect(page.locator('iframe')).toHaveCount(0)
 })
