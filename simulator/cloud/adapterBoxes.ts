@@ -82,10 +82,11 @@ async function loadOf(call: Call) {
 }
 
 export default {
-  'POST /helvan/v1/adapterBox/baseInfo': (call) => {
+  'POST /helvan/v1/adapterBox/baseInfo': async (call) => {
     const here = askedAbout(call)
     const { place, model, inverter: deviceSn, dongle: wifiSn, online } = here
     const { now, status } = versionsOf(call.world, deviceSn, 4)
+    const { words } = await registersOf(call.world, findDevice(wifiSn)!)
     return {
       ...network(here),
       devName: here.nameOf(deviceSn, model.name),
@@ -102,13 +103,10 @@ export default {
       armVersion: now.armVersion,
       upgradeStatus: status,
       connectBat: place.plan.battery ? 1 : 0,
-      dryContact1: 1,
-      dryContact2: 0,
-      dryContact3: 0,
-      dryContact4: 0,
+      ...Object.fromEntries([1, 2, 3, 4].map((load) => [`dryContact${load}`, words.get(load) ?? 0])),
       voltage: 4.2,
-      step: 3,
-      sgFlag: false,
+      step: words.get(8),
+      sgFlag: words.get(9) === 2,
     }
   },
   'POST /helvan/v1/adapterBox/boxRestByWifiSnG3': () => true,

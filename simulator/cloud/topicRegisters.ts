@@ -9,7 +9,14 @@ import type { Answers, Call } from '../types.ts'
 /** The registers that a call is about. Boxes of the third generation have several blocks of them. */
 const reached = async ({ world, body }: Call) => {
   const { boxType, deviceSn, deviceId } = body
-  if (Number(boxType) !== 2) return registersOf(world, findDevice(deviceSn) ?? refuse('This device is not known.'))
+  if (Number(boxType) !== 2) {
+    const registers = await registersOf(world, findDevice(deviceSn) ?? refuse('This device is not known.'))
+    const { words } = registers
+    // In its manual mode, an older box gives its loads the signals that the user has chosen.
+    if (Number(boxType) === 1 && words.get(7) === 0)
+      for (const load of [1, 2, 3, 4]) words.set(load, words.get(99 + load) ?? 0)
+    return registers
+  }
   const id = deviceId === undefined ? undefined : String(deviceId)
   return {
     list: () => listOf(world, deviceSn, id ?? '255'),
