@@ -7,6 +7,11 @@ import type {
   WindowAlert,
 } from './requests.ts'
 
+/** What stands above the page: tabs that go elsewhere through `leave`, which asks whether to save changes. */
+export interface Above {
+  head?(given: { leave: (go: () => unknown) => unknown }): unknown
+}
+
 const wholeDay = (): WindowAlert => ({ switchFlag: false, startTime: '00:00', endTime: '24:00', hour: '' })
 
 const given = (stored: object) => Object.fromEntries(Object.entries(stored).filter(([, value]) => value !== null))
