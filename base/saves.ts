@@ -62,8 +62,10 @@ export async function leaveSaved(go: () => void) {
   if (isWaiting || isLeaving()) return
   isWaiting = true
   const areTaken = !saves.size || (await busy(within(20_000, allTaken()), t('EVChange.settingUp')))
+  const hasSaid = areTaken !== false && [...lastWords].some((say) => say())
+  if (hasSaid) await pause(500) // the second of two taps doesn't leave
   isWaiting = false
-  if (areTaken === false || [...lastWords].some((say) => say())) return
+  if (hasSaid || areTaken === false) return
   saves.clear() // what is too slow isn't waited for again
   release()
   go()
