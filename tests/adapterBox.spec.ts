@@ -183,6 +183,7 @@ test('who leaves the steps of a load, or pulls them down, hears whether they are
   await expect(message).toBeVisible()
   await expect(rate).not.toHaveValue('95')
   await expect(message).toBeHidden()
+  expect(await view.getByText('Refreshed').count()).toBe(0)
   await rate.fill('95')
   await press(view, 'Back')
   await expect(message).toBeVisible()

@@ -150,7 +150,7 @@ test('a new scenario with two conditions asks once how they are joined, and then
   await press(view, 'Confirm')
   await press(view, 'Save')
   await add(/^Action/, /^Device/)
-  await view.getByRole('button', { name: /^Wall box/ }).click()
+  await view.getByRole('button', { name: /^EV charger/ }).click()
   await press(view, 'Save')
 
   await press(view, 'Any condition is met')

@@ -7,6 +7,7 @@ import { versionsOf } from '../home/firmware.ts'
 import { network } from '../home/network.ts'
 import { bars, lines, type Period, round } from '../home/periods.ts'
 import { picture } from '../home/pictures.ts'
+import { pricesOn } from '../home/prices.ts'
 import type { Answers, Call } from '../types.ts'
 
 const isOfSecondFamily = ({ body }: Call) => deviceOf(body.pileSn)?.type === 2
@@ -69,7 +70,7 @@ export default {
 
   /** A record for each day on which a car was charged. */
   'GET /helvan/v1/charger/getChargeRecord': (call) => {
-    const { energy, now } = askedAbout(call)
+    const { energy, now, tariff } = askedAbout(call)
     const [first, last] = [call.query.startTime, call.query.endTime].map((date) => readDay(date!))
     const days = Array.from({ length: Math.min(dayOf(now), last!) - first! + 1 }, (_, index) => last! - index)
     const records = days.flatMap((day) => {
@@ -78,8 +79,8 @@ export default {
       const start = electric ? energy.day(day).find(({ flows }) => flows.charger) : undefined
       if (!start) return []
       const durationMinute = Math.round((electric / start.flows.charger) * 60_000)
-      const cost = round(electric * 0.3)
-      return [{ startTime: timeText(day, start.hour), durationMinute, electric, cost, unit: 'EUR' }]
+      const cost = round(electric * pricesOn(day, tariff)(start.hour).buying)
+      return [{ startTime: timeText(day, start.hour), durationMinute, electric, cost, unit: tariff.currencyCode }]
     })
     return { records, total: records.length }
   },

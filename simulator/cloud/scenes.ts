@@ -46,7 +46,7 @@ export default {
     const charger = { deviceType: 1, typeCharger: 3, pileGen: 2, chargerScene: 0 }
     return [
       device(2, 'Inverter', inverter, model.name, battery),
-      ...(place.plan.habits.charger ? [device(3, 'EV charger', serial('charger', place), 'Wall box', charger)] : []),
+      ...(place.plan.habits.charger ? [device(3, 'EV charger', serial('charger', place), 'EV charger', charger)] : []),
     ]
   },
   'POST /helvan/v1/sceneTip/triggerTypes': () => [

@@ -78,8 +78,9 @@ export default {
   'POST /helvan/v1/touSetting/saveTouStrategy': ({ world, body }) => {
     const strategies = strategiesIn(world)
     const touStrategyId = body.touStrategyId ?? String(++strategies.last)
-    strategies.list = strategies.list.filter((one) => one.touStrategyId !== touStrategyId)
-    strategies.list.push({ ...body, touStrategyId })
+    const index = strategies.list.findIndex((one) => one.touStrategyId === touStrategyId)
+    if (index < 0) strategies.list.push({ ...body, touStrategyId })
+    else strategies.list[index] = { ...body, touStrategyId }
     give(world, touStrategyId, body.deviceSnSet)
   },
   'POST /helvan/v1/touSetting/deleteTouStrategy': (call) => {
