@@ -483,7 +483,7 @@ test('a dongle that took a setting without an answer shows none until it has sai
 })
 
 test('an older inverter takes settings by name, through the cloud and on site', async ({ page }) => {
-  const older = 'sn=HB0000022&wifiSn=WF0000022&inverterType=4&transportType=0&lang=en_US'
+  const older = 'sn=HB04A0022&wifiSn=WFHB04022&inverterType=4&transportType=0&lang=en_US'
   await open(page, '/inverter-setting', older)
   await page.getByText('Expert settings').click()
   await page.getByLabel('Access code').fill('5294')
@@ -509,7 +509,7 @@ test('an older inverter takes settings by name, through the cloud and on site', 
   await saveMode.click()
   await expect(page.getByLabel('Upper voltage')).toBeVisible()
 
-  await joinDirectly(page, 'WF0000022')
+  await joinDirectly(page, 'WFHB04022')
   await open(page, '/bddorviboostairminisuper', older)
   await section(page, 'Power limit').click()
   await expect(page.getByLabel('Power limit')).toHaveValue('80')
