@@ -99,6 +99,8 @@ export default defineConfig(({ command }) => ({
     include: ['**/*.test.ts'],
     exclude: ['node_modules', 'dist', 'tests'],
     isolate: false,
+    // Some read hundreds of files, which takes a busy machine more than the usual five seconds.
+    testTimeout: 60_000,
   },
   experimental: {
     // A built folder can stand anywhere: its pages name their files from where they are.

@@ -40,6 +40,7 @@ export default {
     const versions = versionsOf(call.world, sn, 2)
     return {
       ...network(here),
+      id: sn,
       deviceSn: sn,
       wifiSn: dongle,
       devName: here.nameOf(sn, model.name),

@@ -1,7 +1,6 @@
 import type { RouteRecordRaw } from 'vue-router'
 
-const example = { deviceSn: 'XC0000041', wifiSn: 'WFXC00041', sn: 'XC0000041', id: 'XC0000041' }
-const meta = { about: ['deviceSn', 'wifiSn'], example }
+const meta = { about: ['deviceSn', 'wifiSn'], category: 4 }
 
 export default [
   {
@@ -19,11 +18,11 @@ export default [
   {
     path: '/charger/records',
     name: 'ChargingRecords',
-    meta: { about: ['deviceSn'], example },
+    meta: { about: ['deviceSn'], category: 4 },
     component: () => import('./ChargingRecords.vue'),
   },
   { path: '/charger/reservation', name: 'Reservation', meta, component: () => import('./Reservation.vue') },
   { path: '/charger/reservation/g1', name: 'Evsetg1', meta, component: () => import('./Reservation.vue') },
   { path: '/charger/boost', name: 'BoostSetting', meta, component: () => import('./BoostSetting.vue') },
-  { path: '/charger/gear', name: 'Gear', meta, component: () => import('./Gear.vue') },
+  { path: '/charger/gear', name: 'Gear', meta: { ...meta, types: [2] }, component: () => import('./Gear.vue') },
 ] satisfies RouteRecordRaw[]

@@ -5,7 +5,10 @@ export default [
   device('Sapol LV 5', 46, 'HB0000031 WF0000031', { dongle: { secure: true, enciphered: true } }),
   device('Hybrid LV 6, with faults', 102, 'HL60A2107 WFHL62107', { faults: '3,18', dongle: { password: '246810' } }),
   device('Boost Air Mini 3, old dongle', 4, 'HB0000021 WF0000021', { siteId: '100002', dongle: { mute: true } }),
-  device('Boost Air Mini 2, oldest dongle', 4, 'HB0000022 WF0000022', { dongle: { mute: true, direct: true } }),
+  device('Boost Air Mini 2, oldest dongle', 4, 'HB04A0022 WFHB04022', {
+    siteId: '100002',
+    dongle: { mute: true, direct: true },
+  }),
   device('Pelmo Hybrid, split phase', 11, 'HP11A0400 WFHP11040'),
   device('Hybrid G3 5, oldest dongle', 3, 'HG03A0101 WFHG03010', { dongle: { mute: true, direct: true } }),
   device('Pelmo Hybrid G2, 4G dongle', 20, 'HP20A0412 WFHP20041', { faults: '3,11', dongle: { cellular: true } }),
