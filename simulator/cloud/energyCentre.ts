@@ -94,7 +94,7 @@ const map: ReadMap = {
 }
 const restarts = 8000 // ms
 
-/** The state of a gateway, by the digits that its dongle has, too. It doesn't report while it restarts. */
+/** The state of a gateway, by the digits that its dongle has, too. It reports every minute, but not while it restarts. */
 function gateway({ world }: Call, sn: string) {
   if (world.switches.deviceOffline) refuse('The gateway is offline.')
   const now = world.now().getTime()
@@ -104,7 +104,7 @@ function gateway({ world }: Call, sn: string) {
     silentUntil: 0,
   }))
   const isBack = now >= kept.silentUntil
-  if (isBack) kept.heard = Math.max(kept.heard, kept.silentUntil)
+  if (isBack) kept.heard = Math.max(kept.heard, kept.silentUntil, now - (now % 60_000))
   return { kept, isBack }
 }
 

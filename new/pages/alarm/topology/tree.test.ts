@@ -2,7 +2,7 @@ import { beforeAll, expect, test } from 'vitest'
 import { setWords } from '../../../../base/words.ts'
 import english from '../../../catalogs/en.json'
 import { cellPacks, packOf, packsAbove } from './packs.ts'
-import { cabinetTree, environmentOf, treeOf } from './tree.ts'
+import { cabinetTree, environmentOf, newest, treeOf } from './tree.ts'
 
 beforeAll(() => setWords(english))
 
@@ -22,6 +22,14 @@ test('a group of chargers is one device, with its members behind it', () => {
   const behind = root.children[0]!.device!
   expect(behind.nextClickTree).toHaveLength(3)
   expect(treeOf({ data: behind, children: behind.nextClickTree }).children).toHaveLength(3)
+})
+
+test('an opened device goes on with the tree, unless another one is called the same', () => {
+  const cabinet = (sn: string, soc: number) => ({ data: { deviceType: 6, sn, values: { soc } } })
+  const tree = (...children: ReturnType<typeof cabinet>[]) => [treeOf({ data: { deviceType: 100 }, children })]
+  const opened = cabinet('C2', 40).data
+  expect(newest(opened, tree(cabinet('C1', 60), cabinet('C2', 41)))).toMatchObject({ sn: 'C2', values: { soc: 41 } })
+  expect(newest(opened, tree(cabinet('C2', 60), cabinet('C2', 41)))).toBe(opened)
 })
 
 test('a device says what it knows; one without data only leads to its children', () => {

@@ -46,6 +46,15 @@ export function treeOf(record: TopologyRecord, root = true): TopologyNode {
   }
 }
 
+const nodesOf = (node: TopologyNode): TopologyNode[] => [node, ...node.children.flatMap(nodesOf)]
+
+/** A device that was opened, with the values that it has by now. It keeps its own where these trees don't tell it apart. */
+export function newest(device: DeviceRecord, trees: TopologyNode[]): DeviceRecord {
+  const idOf = ({ deviceType, sn, name }: DeviceRecord) => [deviceType, sn, name].join()
+  const found = trees.flatMap(nodesOf).filter((node) => node.device && idOf(node.device) === idOf(device))
+  return (found.length === 1 && found[0]!.device) || device
+}
+
 /** The devices in a storage cabinet, as a tree like that of the whole system. */
 export function cabinetTree(cabinet: DeviceRecord, detail: CabinetDetail | null): TopologyRecord {
   const { registerNo } = cabinet
