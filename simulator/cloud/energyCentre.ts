@@ -103,13 +103,18 @@ function gateway({ world }: Call, sn: string) {
     heard: now,
     silentUntil: 0,
   }))
-  const isBack = now >= kept.silentUntil
-  if (isBack) kept.heard = Math.max(kept.heard, kept.silentUntil)
-  return { kept, isBack }
+  return { kept, isBack: now >= kept.silentUntil }
 }
 
 /** The serial number of the gateway with this dongle. */
 const numberOf = (wifiSn: unknown) => String(wifiSn ?? '').replace('WE', 'EC')
+
+/** The time of its last report. Only asking for it brings a new one: a restart counts as done once this has changed. */
+function lastHeard(call: Call) {
+  const { kept, isBack } = gateway(call, numberOf(call.body.wifiSn))
+  if (isBack) kept.heard = call.world.now().getTime()
+  return momentText(new Date(kept.heard))
+}
 
 export default {
   'POST /app_api/devdatalogger/gatewayPage': ({ world, body }) => {
@@ -177,16 +182,13 @@ export default {
       }
     return null
   },
-  'POST /app_api/eccModel/getEccRedisInfo': (call) => ({
-    uploadTime: momentText(new Date(gateway(call, numberOf(call.body.wifiSn)).kept.heard)),
-  }),
+  'POST /app_api/eccModel/getEccRedisInfo': (call) => ({ uploadTime: lastHeard(call) }),
   'POST /app_api/eccModel/getEccRealData': (call) => {
-    const { kept } = gateway(call, numberOf(call.body.wifiSn))
     const [, siteId] = /^WE(\d+)$/.exec(call.body.wifiSn) ?? []
     const { energy, now } = askedAbout(siteId ? { ...call, body: { siteId } } : call)
     const { flows, today } = energy.at(now)
     return {
-      uploadTime: momentText(new Date(kept.heard)),
+      uploadTime: lastHeard(call),
       feedinpower: Math.round(sides(flows).grid),
       feedinenergy: round(today.solarToGrid),
       consumeenergy: round(today.gridToHome + today.gridToBattery),
