@@ -118,7 +118,7 @@ const services: Record<string, Service> = {
     return { device_id, service_uuid: 'inverter', characteristicId_write: 'frames' }
   },
   jumpToDongleScan: () => find('Scan the dongle', 'Which code is in front of the camera?'),
-  jumpToDeviceUpdatePage: ({ sn }) => void tell('Firmware', `The app shows the update of ${sn}.`),
+  jumpToDeviceUpdatePage: ({ sn, deviceSn }) => void tell('Firmware', `The app shows the update of ${sn ?? deviceSn}.`),
   alarmSetting: () => void tell('Alarm settings', 'The app shows its own page for these.'),
   refreshPage: () => undefined,
   async switchSmartTab(_, view) {
