@@ -1,5 +1,5 @@
 import { expect, type FrameLocator, test } from '@playwright/test'
-import { atLast, badDay, changeAnswer, desk, hold, openPage, press, readCalls, worldOf } from './phone.ts'
+import { atLast, badDay, changeAnswer, desk, hold, loseAnswer, openPage, press, readCalls, worldOf } from './phone.ts'
 
 test.use(desk)
 
@@ -64,6 +64,7 @@ test('from an empty list to a schedule that runs in an inverter, and away again'
   await press(view, 'Add time period')
   await press(view, 'Save')
   await expect(view.getByRole('button', { name: 'Edit details' })).toBeVisible()
+  await loseAnswer(page, /saveTouStrategy/)
   await press(view, 'Save')
 
   const follows = view.getByRole('switch', { name: /Wendra LV 10$/ })
