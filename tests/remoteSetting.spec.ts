@@ -100,12 +100,18 @@ test('a session that ended is said once, and no other message covers it', async 
 
 test('who closes the settings with a choice that is not saved hears that first', async ({ page }) => {
   const view = await openPage(page, 'Dorvi Sapol LV, Hub')
+  async function chooseAndLeave(mode: string, instead: string) {
+    await press(view, `Work mode ${mode}`)
+    await view.getByText(instead, { exact: true }).click()
+    await press(view, 'OK')
+    await page.getByTitle('Back', { exact: true }).click()
+    await expect(view.getByText('Work mode: not saved')).toBeVisible()
+  }
   await press(view, 'Work mode')
-  await press(view, 'Work mode Self-use')
-  await view.getByText('Backup mode', { exact: true }).click()
-  await press(view, 'OK')
-  await page.getByTitle('Back', { exact: true }).click()
-  await expect(view.getByText('Work mode: not saved')).toBeVisible()
+  await chooseAndLeave('Self-use', 'Backup mode')
+  await press(view, 'Save')
+  await expect(view.getByText('Saved', { exact: true })).toBeVisible()
+  await chooseAndLeave('Backup mode', 'Self-use')
   await press(view, 'Back')
   await expect(page.locator('iframe')).toHaveCount(0)
 })

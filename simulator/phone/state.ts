@@ -88,7 +88,10 @@ export function close(view: View) {
   if (view === front.value) sheet.value?.answer(undefined)
   const at = views.indexOf(view)
   // A page may ask twice to be closed.
-  if (at >= 0) views.splice(at, 1)
+  if (at < 0) return
+  views.splice(at, 1)
+  // The page below is visible again.
+  front.value?.window?.document.dispatchEvent(new Event('visibilitychange'))
 }
 
 // After a reload of the phone, the same pages are open as before.
