@@ -1,7 +1,7 @@
 import { expect, test, type Page } from '@playwright/test'
 import { hold, joinDirectly, loseAnswer } from './phone.ts'
 
-const about = 'sn=EC0000041&wifiSn=WFYC00041&lang=en_US'
+const about = 'sn=SQ0000041&wifiSn=WFYC00041&lang=en_US'
 const open = (page: Page, path: string, front = 'remoteSetting/') =>
   page.goto(`/old/${front}index.html#${path}?${about}`)
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })

@@ -112,6 +112,7 @@ test('who closes the settings with a choice that is not saved hears that first',
   await press(view, 'Save')
   await expect(view.getByText('Saved', { exact: true })).toBeVisible()
   await chooseAndLeave('Backup mode', 'Self-use')
+  await page.waitForTimeout(500) // the second of two taps doesn't leave
   await press(view, 'Back')
   await expect(page.locator('iframe')).toHaveCount(0)
 })

@@ -170,7 +170,7 @@ test('sections that only the device can tell of move no others away from under a
     expect(await places()).toEqual(expect.arrayContaining(before))
   }
   // It has more of them than without an answer, the inverter has fewer.
-  const charger = 'sn=EC0000041&wifiSn=WFYC00041&lang=en_US'
+  const charger = 'sn=SQ0000041&wifiSn=WFYC00041&lang=en_US'
   await stay(() => open(page, '/chargerg2home-chargersetting', charger), 'Mode', 'Strength')
   await open(page, '/BelkoWendraLVset', 'sn=HB0000011&wifiSn=WF0000011&inverterType=33&lang=en_US')
   await unlock(page, '2222')
@@ -262,7 +262,7 @@ test('a page that wakes up or is pulled down shows what others have set meanwhil
 })
 
 test('a choice that is made while its page is being read again is saved after that', async ({ page }) => {
-  await open(page, '/chargerg2ocpp', 'sn=EC0000041&wifiSn=WFYC00041&lang=en_US')
+  await open(page, '/chargerg2ocpp', 'sn=SQ0000041&wifiSn=WFYC00041&lang=en_US')
   await section(page, 'Start charging by').click()
   await page.getByLabel('Start charging by').click()
   await expect(page.getByRole('dialog')).toBeVisible()

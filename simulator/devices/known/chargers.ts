@@ -6,5 +6,5 @@ export default [
     siteId: '100001',
     dongle: { cellular: true },
   }),
-  device('EV charger, home family', 1, 'EC0000041 WFYC00041', { category: 4, siteId: '100001' }),
+  device('EV charger, home family', 1, 'SQ0000041 WFYC00041', { category: 4, siteId: '100001' }),
 ]
