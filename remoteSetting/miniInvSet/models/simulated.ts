@@ -28,15 +28,15 @@ const limits = {
 }
 
 /** Eight stages that tripped in time, each with its threshold, its trip value, their times and the verdict. */
-const voltages = [2530, 2645, 1955, 1035]
-const frequencies = [5150, 4750, 5200, 4700]
+const stages = [0, 1, 2, 3, 4, 6, 5, 7]
 const selfTest = Object.fromEntries(
-  [...voltages, ...frequencies].flatMap((limit, stage) =>
-    [limit, 2301 + (stage > 3 ? 2700 : 0), limit + 3, 200, 182 + stage, 1].map((word, row) => [
+  stages.flatMap((pair, stage) => {
+    const [limit = 0, time = 0] = protection.slice(2 * pair)
+    return [limit, 2301 + (stage > 3 ? 2700 : 0), limit + 3, 10 * time, 10 * time - 18 + stage, 1].map((word, row) => [
       160 + 6 * stage + row,
       word,
-    ]),
-  ),
+    ])
+  }),
 )
 
 /** What no row can tell of the simulated devices, by category and type. */
