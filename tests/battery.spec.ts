@@ -43,3 +43,15 @@ test('a battery system tells its faults by the list for systems, and keeps what 
   await expect(view.getByText('12.5kWh')).toBeVisible()
   await expect(view.getByText('61.5%')).toBeVisible()
 })
+
+test('a chart is as wide as its card, also after the phone was on its side', async ({ page }) => {
+  const view = await openPage(page, 'Site battery')
+  const phone = page.locator('iframe').last()
+  const fits = () =>
+    view.locator('canvas').evaluate((chart) => chart.clientWidth === chart.closest('.plot')!.clientWidth && innerWidth)
+  await expect.poll(fits).toBeLessThan(500)
+  await phone.evaluate((frame) => (frame.style.width = '844px'))
+  await expect.poll(fits).toBe(844)
+  await phone.evaluate((frame) => (frame.style.width = '390px'))
+  await expect.poll(fits).toBe(390)
+})
