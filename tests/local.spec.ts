@@ -1,5 +1,5 @@
 import { expect, test, type Page, type Route } from '@playwright/test'
-import { agree, atLast, badDay, connect, desk, hold, onSite, openPage } from './phone.ts'
+import { agree, atLast, badDay, connect, desk, hold, onSite, openPage, press } from './phone.ts'
 
 test.use(desk)
 
@@ -62,6 +62,15 @@ test('a phone that can not join says what to do', async ({ page }) => {
   await connect(view, 'WF0000011')
   await agree(page, ['Join'])
   await expect(view.getByText('Normal')).toBeVisible()
+})
+
+test('whoever came to the login from the help gets back there', async ({ page }) => {
+  const help = await openPage(page, 'Help')
+  await press(help, "On the device's Wi-Fi")
+  const login = page.frameLocator('iframe').last()
+  await expect(login.getByLabel('Registration number')).toBeVisible()
+  await press(login, 'Back')
+  await expect(page.frameLocator('iframe').last().getByRole('heading', { name: 'Help' })).toBeVisible()
 })
 
 test('a scanned number takes the place of a typed one, which stays when the scanner is closed', async ({ page }) => {

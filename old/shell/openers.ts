@@ -14,6 +14,9 @@ export const toLogin = () => send('tokenInvalidation', { lan: local('lang'), tok
 /** The address of the folder with this front end's start page. */
 export const rootAddress = () => location.href.split(/index\.html|[?#]/)[0]!
 
+/** Opens a page of this front end in a new web view, for pages that close theirs at the end. */
+export const openAside = (path: string) => send('openUrl', { targetUrl: `${rootAddress()}index.html#${path}`, type: 3 })
+
 /** A query in which only %, & and # are encoded, as the other front end expects it. */
 const written = (query: Query) =>
   Object.entries(query)
