@@ -6,7 +6,7 @@ test.use(desk)
 test('a recommended scenario is changed, applied, found among the others and deleted', async ({ page }) => {
   const view = await openPage(page, 'Scene price tracking', 'Owner')
   await view.getByText('Price details').click()
-  await expect(view.getByText('00:00-06:00')).toBeVisible()
+  await expect(view.getByText('02:00-03:00')).toBeVisible()
 
   // Only one of the two scenes is changed, and the other one stays as another phone has just changed it.
   await press(view, 'Edit')

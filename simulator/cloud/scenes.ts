@@ -1,6 +1,6 @@
 import { refuse } from '../answer.ts'
 import { askedAbout } from '../home/asked.ts'
-import { dateText, dayOf, exactDay } from '../home/days.ts'
+import { clockText, dateText, dayOf, exactDay } from '../home/days.ts'
 import { pageOf } from '../home/pages.ts'
 import { picture } from '../home/pictures.ts'
 import { slotsOn } from '../home/prices.ts'
@@ -72,14 +72,22 @@ export default {
     const { id, enable } = call.body
     Object.assign(known(call, id), { applied: enable === 1, since: exactDay(askedAbout(call).now) })
   },
-  /** The hours in which the scenes would run today: the best ones to buy and to sell, or those with negative prices. */
+  /** The hours in which the scenes would run today: the best ones of their period, or those with negative prices. */
   'POST /helvan/v1/elecPrice/recommendPriceList': (call) => {
     const { tariff, now } = askedAbout(call)
-    const belowZero = scenesOf(call.world).get(call.body.recommendId)?.sceneCode === 'NEG'
+    const { sceneCode, sceneList } = known(call, call.body.recommendId)
     const block = (side: 'buying' | 'selling') => {
       const slots = slotsOn(dayOf(now), tariff, side)
-      const best = (side === 'buying' ? Math.min : Math.max)(...slots.map(({ value }) => value))
-      const pickList = slots.filter(({ value }) => (belowZero ? value < 0 : value === best))
+      const { triggerList } = sceneList[side === 'selling' ? 0 : 1]!
+      const { periodStart, periodEnd, maxDuration } = triggerList[0]?.condition ?? {} // a warning has none
+      const hours = Array.from({ length: 24 }, (_, hour) => {
+        const [startTime, endTime] = [clockText(hour), clockText(hour + 1)]
+        return { startTime, endTime, value: slots.find((slot) => startTime < slot.endTime)!.value }
+      }).filter(({ startTime }) => periodStart <= startTime && startTime < periodEnd)
+      const order = side === 'buying' ? 1 : -1
+      const best = [...hours].sort((one, other) => (one.value - other.value) * order).slice(0, maxDuration)
+      const pickList =
+        sceneCode === 'NEG' ? slots.filter(({ value }) => value < 0) : hours.filter((hour) => best.includes(hour))
       return { pickList, currency: tariff.currencyCode, eleSource: sourceOf(tariff, side) }
     }
     return { blockList: [block('buying'), block('selling')] }

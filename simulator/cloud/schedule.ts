@@ -39,10 +39,10 @@ function monthOf({ energy, now }: Asked, year: number, month: number) {
   const list = days.load
     .map(({ xais, yais }, index) => ({ day: xais, load: yais, income: days.income[index]!.yais }))
     .filter(({ load }) => load !== null)
-  const sum = (key: 'load' | 'income') => list.reduce((all, day) => all + (day[key] ?? 0), 0)
-  const mean = (key: 'load' | 'income') => round(sum(key) / (list.length || 1))
-  const total = { income: round(sum('income')), load: round(sum('load')) }
-  return { list, total: { ...total, avgIncome: mean('income'), avgLoad: mean('load') } }
+  const whole = energyIn(energy, { dimension: 2, year, month }, now)
+  const total = { income: round(whole.saved + whole.sold), load: round(sides(whole).home) }
+  const mean = (all: number) => round(all / (list.length || 1))
+  return { list, total: { ...total, avgIncome: mean(total.income), avgLoad: mean(total.load) } }
 }
 
 export default {
