@@ -130,6 +130,20 @@ test('a choice that got no reply shows as what the charger has made of it', asyn
   await expect(mode('FAST')).toBeChecked()
 })
 
+test.describe('on a touchscreen', () => {
+  test.use({ hasTouch: true })
+  test('the tap that leaves a wrong value opens what it is meant for', async ({ page }) => {
+    const view = await openPage(page, 'Boost setting', 'Owner')
+    await view.getByRole('button', { name: 'Boost Off' }).tap()
+    await view.getByRole('radio', { name: 'Smart boost' }).tap()
+    await press(view, 'Confirm')
+    await view.getByLabel('Energy charged').fill('12.5')
+    await view.getByRole('button', { name: 'End time' }).tap()
+    await expect(view.getByRole('dialog', { name: 'End time' })).toBeVisible()
+    await expect(view.getByText('Please enter a whole number')).toBeVisible()
+  })
+})
+
 test('an owner chooses how the car is charged, and sees what the charger made of it', async ({ page }) => {
   await readCalls(page)
   const writes: unknown[] = []

@@ -65,5 +65,10 @@ export function writeRegister(world: World, sn: string, { reg, val }: RegisterVa
       if (place.sent!(value).some((sent) => sent.reg === Number(reg) && sent.val === Number(val)))
         for (const held of place.write(value, at) ?? []) words.set(held.reg, Number(held.val))
   words.set(Number(reg), Number(val) & 0xffff)
-  if (Number(reg) === 6400 && Number(val) < 3) words.set(3, Number(val))
+  if (Number(reg) !== 6400 || Number(val) > 2) return
+  words.set(3, Number(val))
+  // Each mode has its own lowest and highest target.
+  const range = at(Number(val) === 1 ? 5407 : 5408)
+  words.set(5, range >> 8)
+  words.set(4, range & 0xff)
 }
