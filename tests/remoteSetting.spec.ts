@@ -116,3 +116,13 @@ test('who closes the settings with a choice that is not saved hears that first',
   await press(view, 'Back')
   await expect(page.locator('iframe')).toHaveCount(0)
 })
+
+test('who closes the settings with a mode that only its schedule starts hears that, too', async ({ page }) => {
+  const view = await openPage(page, 'Pelmo Hybrid G3, Hub')
+  await press(view, 'Work mode')
+  await press(view, 'Work mode Self-use')
+  await view.getByText('TOU', { exact: true }).click()
+  await press(view, 'OK')
+  await page.getByTitle('Back', { exact: true }).click()
+  await expect(view.getByText('Work mode: not saved')).toBeVisible()
+})
