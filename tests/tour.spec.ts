@@ -43,7 +43,8 @@ for (let share = 0; share < shares; share++)
       if (isAlike) await tab.evaluate((to) => location.replace(to), address)
       else {
         // Leaves the document, as another path in the same one would not start it again.
-        await tab.goto('/version.json')
+        // A page that is just loading anew by itself ends the first try.
+        await tab.goto('/version.json').catch(() => tab.goto('/version.json'))
         await tab.goto(address)
       }
       last = startOf(page, visit)
