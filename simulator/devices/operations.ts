@@ -60,7 +60,7 @@ const operations: Operations = {
     const [first] = Data
     if (device.dongle.direct) return no
     // Register 0 takes the code that unlocks the settings.
-    if (Number(first?.reg) === 0) return said(opens(device, String(first.val)))
+    if (Number(first?.reg) === 0) return said(opens(registers.words, String(first.val)))
     return said(registers.write(Data))
   },
 
@@ -106,9 +106,10 @@ function login(world: World, device: Device, password: string | undefined) {
   return { code: 400, attempts: state.left, lock: state.left ? 0 : 30 }
 }
 
-function opens({ type }: Device, code: string) {
+/** Which register has a new code differs from line to line, so any one counts. */
+function opens(words: Map<number, number>, code: string) {
   const known = [...Object.values(codes).map(String), shipped.serviceAccessCode]
-  return type === 104 ? known.includes(code) : /^\d+$/.test(code)
+  return known.includes(code) || (/^\d{4}$/.test(code) && [...words.values()].includes(Number(code)))
 }
 
 /** Changes a setting by its name. An unknown one is stored as it is. */
