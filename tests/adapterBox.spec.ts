@@ -135,7 +135,10 @@ test('a box of the second generation is switched, and its load runs in steps', a
 
   view = await openPage(page, 'Adapter box g3 load mode')
   const last = view.getByRole('listitem').last()
+  const quick = view.getByRole('button', { name: 'Quick mode setting' })
   await expect(last.getByRole('textbox')).toHaveValue('100')
+  await last.getByRole('button', { name: 'D4' }).click()
+  await expect(quick).toContainText('Step 3') // the choice stays with its step
   await last.getByRole('button', { name: 'Delete' }).click()
   await press(view, 'Save')
   await expect(view.getByText('Please complete the step settings')).toBeVisible() // the quick mode had the step that is gone
