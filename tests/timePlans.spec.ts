@@ -27,6 +27,9 @@ test('from an empty list to a plan that charges at night, but not on Sundays, an
   await press(view, 'Back')
   await expect(view.getByLabel('Name')).toHaveValue('Full by six')
   await expect(view.getByRole('checkbox', { name: 'HB0000011' })).toBeChecked()
+  await press(view, 'Back')
+  await expect(dialog).toContainText('Full by six: not saved')
+  await press(view, 'Cancel')
   await press(view, 'Next')
 
   const asked = hold(page, /getUserHoliday/)

@@ -22,12 +22,20 @@ export function freshPlan(siteId = ''): Draft {
 }
 export const storedDraft = (fresh: Draft) => stored('strategyJson', fresh)
 export const storedInverters = () => stored<PlannedInverter[]>('snList', [])
+/** The plan and its inverters before they were changed. */
+export const storedBefore = () => stored<unknown[]>('strategyBefore', [])
 /** The rule that is being edited, and its index in the plan. */
 export const storedRule = () => stored<{ index: number; rule: Rule }>('ruleJson', { index: 0, rule: freshRule([]) })
 
 export const hasDraft = () => !!session('strategyJson')
 export const deleteDraft = () =>
-  keep(sessionStorage, { strategyJson: undefined, snList: undefined, timePlanType: undefined, ruleJson: undefined })
+  keep(sessionStorage, {
+    strategyJson: undefined,
+    strategyBefore: undefined,
+    snList: undefined,
+    timePlanType: undefined,
+    ruleJson: undefined,
+  })
 
 /** A new rule. As each day can have only one rule, it starts with the days that have none yet. */
 export const freshRule = (others: readonly Rule[]): Rule => ({
