@@ -89,8 +89,8 @@ export const decimals = (most: number): TextItem['clean'] => {
   }
 }
 
-/** True for an empty text: whether that is allowed is up to `required`. */
-export const isEmail = (text: string) => text === '' || /.+@.+\..+/.test(text)
+/** One address, as two in one field get no mail. An empty text is true: whether that is allowed is up to `required`. */
+export const isEmail = (text: string) => text === '' || /^[^\s@,;]+@[^\s@,;]+\.[^\s@,;]+$/.test(text)
 
 export type SchemaFormItem = TextItem | ChoiceItem | SwitchItem | DateItem | RangeItem
 

@@ -60,5 +60,7 @@ test('of commercial plants, what is switched on must be complete, too', () => {
 })
 
 test('addresses', () => {
-  expect(['', 'a@b.c', 'a@b', '@b.c', 'a@b.'].map(isEmail)).toEqual([true, true, false, false, false])
+  const right = ['', 'a@b.c', 'a.b+c@d.e.f']
+  const wrong = ['a@b', '@b.c', 'a@b.', 'a@b.c d@e.f', 'a@b.c,d@e.f']
+  expect([...right, ...wrong].filter(isEmail)).toEqual(right)
 })
