@@ -40,6 +40,8 @@ test('prices are drawn by hand, then taken from a provider', async ({ page }) =>
   await press(view, 'Edit')
   await view.getByText('Automatic').click()
   await choose(/Electricity provider/, 'Octopus Energy')
+  await expect(view.getByText('Access method')).toBeVisible()
+  await expect(view.getByText('Product')).toBeHidden()
   await press(view, 'Save')
   await expect(view.getByRole('alert')).toContainText('Import price-Please select an access method')
   await view.getByText('Select tariff').click()

@@ -2,8 +2,8 @@ import { placeIn } from '../../old/energyCentre/values.ts'
 import type { ReadMap } from '../../old/shell/settingApi.ts'
 import { bare, refuse } from '../answer.ts'
 import { askedAbout } from '../home/asked.ts'
-import { dayOf, hourOf, momentText, timeText } from '../home/days.ts'
-import { sides } from '../home/energy.ts'
+import { dayOf, hourOf, momentText, readDay, timeText } from '../home/days.ts'
+import { type Flows, minus, sides } from '../home/energy.ts'
 import { pageOf } from '../home/pages.ts'
 import { round } from '../home/periods.ts'
 import { picture } from '../home/pictures.ts'
@@ -111,6 +111,19 @@ function gateway({ world }: Call, sn: string) {
 /** The serial number of the gateway with this dongle. */
 const numberOf = (wifiSn: unknown) => String(wifiSn ?? '').replace('WE', 'EC')
 
+/** The site of a gateway, by the number of the gateway or of its dongle. */
+function siteBehind(call: Call, number: string) {
+  const [, siteId] = /^(?:WE|EC)(\d+)$/.exec(number) ?? []
+  return askedAbout({ ...call, body: siteId ? { siteId } : { wifiSn: number } })
+}
+
+/** What the meter at the grid says. */
+const metered = (flows: Flows, today: Flows) => ({
+  feedinpower: Math.round(sides(flows).grid),
+  feedinenergy: round(today.solarToGrid),
+  consumeenergy: round(today.gridToHome + today.gridToBattery),
+})
+
 export default {
   'POST /app_api/devdatalogger/gatewayPage': ({ world, body }) => {
     const row = {
@@ -182,15 +195,9 @@ export default {
   }),
   'POST /app_api/eccModel/getEccRealData': (call) => {
     const { kept } = gateway(call, numberOf(call.body.wifiSn))
-    const [, siteId] = /^WE(\d+)$/.exec(call.body.wifiSn) ?? []
-    const { energy, now } = askedAbout(siteId ? { ...call, body: { siteId } } : call)
+    const { energy, now } = siteBehind(call, call.body.wifiSn)
     const { flows, today } = energy.at(now)
-    return {
-      uploadTime: momentText(new Date(kept.heard)),
-      feedinpower: Math.round(sides(flows).grid),
-      feedinenergy: round(today.solarToGrid),
-      consumeenergy: round(today.gridToHome + today.gridToBattery),
-    }
+    return { uploadTime: momentText(new Date(kept.heard)), ...metered(flows, today) }
   },
 
   'POST /app_api/eccModel/getEccChart': (call) => {
@@ -200,12 +207,15 @@ export default {
   },
   'POST /app_api/eccModel/getEccChartMicroInfo': ({ world }) => ({ inverterType: 0, ...micro(hourOf(world.now())) }),
   'POST /app_api/eccModel/getEccMicroYield': (call) => day(call, micro),
-  'POST /app_api/eccModel/getEccMeterYield': (call) =>
-    day(call, (hour) => ({
-      feedinpower: Math.round(4200 * sun(hour) - 600),
-      feedinenergy: round(hour < 6 ? 0 : Math.min(hour - 6, 12) * 1.8, 1),
-      consumeenergy: round(hour * 0.4, 1),
-    })),
+  'POST /app_api/eccModel/getEccMeterYield': (call) => {
+    const { energy } = siteBehind(call, call.body.wifiSN)
+    const asked = readDay(call.body.queryTime)
+    const moments = energy.closely(asked, 0, 24, 600)
+    return day(call, (hour) => {
+      const { flows, total } = moments[Math.round(hour * 6)]!
+      return metered(flows, minus(total, energy.countedAt(asked)))
+    })
+  },
 
   'POST /app_api/safeRule/getUsSafety': (call) => {
     const { words } = gateway(call, numberOf(call.body.wifiSn)).kept

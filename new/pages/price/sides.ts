@@ -108,6 +108,7 @@ export function lackOf({ apiType, accessWay, accountNumber, apiKey, product, pri
 /** Which of its values each provider wants. */
 export const valuesOf = ({ apiType, accessWay }: Side, name: SideName) => {
   if (apiType === 'TIBBER') return ['apiKey', 'enableTaxes']
+  if (apiType === 'OCTOPUS' && !accessWay) return ['accessWay']
   if (apiType === 'OCTOPUS')
     return ['accessWay', ...(accessWay === 1 ? ['accountNumber', 'apiKey'] : ['product', 'priceArea'])]
   return ['priceArea', ...(apiType === 'REDELECTRICITY' ? [] : fields[name].fees)]
