@@ -39,7 +39,8 @@ test('from an empty list to a schedule that runs in an inverter, and away again'
 
   await press(view, 'Create')
   await view.getByRole('textbox', { name: 'TOU schedule name' }).fill('Full by six')
-  await press(view, 'Save')
+  await press(view, 'Back')
+  await view.getByRole('dialog').getByRole('button', { name: 'Save' }).click()
   await expect(view.getByText('Please complete the time periods')).toBeVisible()
   await press(view, 'Confirm')
   await view.getByText('Controlled devices').click()

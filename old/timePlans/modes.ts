@@ -41,7 +41,7 @@ export const modeFields: SchemaFormItem[] = [
     when: ({ rm }) => rm === 164,
   },
 ]
-const usual = { ms: 10, cf: 161, cfg: 100, pl: 100, ds: 10, ts: 0 }
+const usual = { cf: 161, cfg: 100, pl: 100, ts: 0 }
 
 /** The values of an entry as texts. */
 export function detailsOf(entry: TimePlanEntry) {
@@ -57,7 +57,8 @@ export function detailsOf(entry: TimePlanEntry) {
 /** An entry while it is edited. */
 export type Draft = { start: string; end: string } & Omit<TimePlanEntry, 't'>
 
-export function draftOf(entry?: TimePlanEntry, others: readonly TimePlanEntry[] = []): Draft {
+/** `least` is what the plan leaves in the battery. */
+export function draftOf(entry?: TimePlanEntry, others: readonly TimePlanEntry[] = [], least = 10): Draft {
   const last = others[others.length - 1]?.t.slice(6) ?? '00:00'
   // After a time that ends the day, the next one begins it.
   const from = last < '23:59' ? last : '00:00'
@@ -66,7 +67,7 @@ export function draftOf(entry?: TimePlanEntry, others: readonly TimePlanEntry[] 
   // Only another mode starts with the usual values: those of this one may be missing, but aren't guessed.
   const own =
     entry && Object.fromEntries(modeFields.filter(({ when }) => when!(entry)).map(({ key }) => [key, undefined]))
-  return { ...usual, ...own, ...rest, start, end }
+  return { ...usual, ms: least, ds: least, ...own, ...rest, start, end }
 }
 
 /** The entry with only those values that its mode needs. */
