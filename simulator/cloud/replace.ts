@@ -66,12 +66,12 @@ export default {
     return { sn: inverter, devName: here.nameOf(inverter, model.name), inverterTypeName: model.name, yieldTotal }
   },
 
-  /** The devices that can replace `deviceSn`: the one that was just paired, or the spare one. */
+  /** The device that can replace `deviceSn`: the spare one, which other sites have once a device was added. */
   'POST /helvan/v1/devInverter/getCategoryInverters': (call) => {
     const { place, model } = askedAbout({ ...call, body: { sn: call.body.deviceSn, siteId: call.body.siteId } })
     const spare = spareOf(call.body.deviceSn ?? serial('inverter', place))
     if (place.number !== 1 && !call.body.sn) return []
-    const sn = call.body.sn || serial('inverter', place, spare.which)
+    const sn = serial('inverter', place, spare.which)
     return [{ sn, inverterTypeName: model.name, thumbnailPicUrl: picture(call, 'inverter') }]
   },
 

@@ -12,6 +12,7 @@ const edits = ({ world }: Call) => world.keep('warranties', (): Record<string, o
 const record = (place: Place) => ({
   deviceType: 1,
   deviceTypeName: 'Inverter',
+  deviceModel: models[place.model].type,
   deviceModelName: models[place.model].name,
   auditStatus: 1,
   onlineStatus: place.silent ? 0 : 1,
@@ -46,10 +47,11 @@ const has = (value: string | number, wanted: unknown) =>
 export default {
   /** `businessType` 4 is for commercial sites. */
   'POST /mesh/app/v1/warranty/list': ({ user, body }) => {
-    const { sn, stationName, olRegisterNo, onlineStatus } = body
+    const { sn, stationName, olRegisterNo, onlineStatus, deviceModel, nation } = body
     const found = (Number(body.businessType) === 4 ? [worksRecord] : sitesOf(user).map(homeRecord))
       .filter((row) => has(row.sn, sn) && has(row.stationName, stationName) && has(row.registerNo, olRegisterNo))
-      .filter((row) => has(row.onlineStatus, onlineStatus))
+      .filter((row) => has(row.onlineStatus, onlineStatus) && has('DE', nation))
+      .filter((row) => !deviceModel || row.deviceModel === Number(deviceModel))
     const page = pageOf(found, body)
     return { ...page, pages: Math.ceil(page.total / page.size) }
   },
