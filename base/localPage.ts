@@ -1,6 +1,6 @@
 import { send } from './phone.ts'
 import { settings } from './settings.ts'
-import { local, session } from './storage.ts'
+import { keep, local, session } from './storage.ts'
 
 export type Query = Record<string, unknown>
 
@@ -17,4 +17,13 @@ export function toVue3LocalPage({ url, params = {} }: { url: string; params?: Qu
   }
   const device = session('LocalDomain') === '2' ? settings.device.secure : settings.device.plain
   send('openUrl', { targetUrl: `${url}?${encoded(query)}&apiHost=${device}`, type: 3 })
+}
+
+/** The Wi-Fi of a device's module, which has no internet. */
+export const networkOf = (registrationNumber: string) => `Wifi_${registrationNumber}`
+
+/** Takes the phone off the device's network; the module's token has no use anywhere else. */
+export function leaveNetwork() {
+  send('WIFI', { action: 'disConnect', ssid: networkOf(session('RegSN')) })
+  keep(localStorage, { moduleToken: undefined })
 }

@@ -1,5 +1,5 @@
 import { expect, test, type Page, type Route } from '@playwright/test'
-import { agree, atLast, badDay, connect, desk, hold, onSite, openPage, press } from './phone.ts'
+import { agree, atLast, badDay, connect, desk, hold, onSite, openPage, press, worldOf } from './phone.ts'
 
 test.use(desk)
 
@@ -52,6 +52,18 @@ test('a changed password is asked for, and a wrong one has a way on', async ({ p
   await word.fill('246810')
   await word.press('Enter')
   await expect(view.getByText('Fault', { exact: true })).toBeVisible()
+})
+
+test('whoever does not know the password is back on the usual Wi-Fi once the login is closed', async ({ page }) => {
+  const view = await onSite(page)
+  await connect(view, 'WFHL62107')
+  await agree(page)
+  await press(view, 'Cancel')
+  const phone = `/phone/${await worldOf(page)}/`
+  const wifi = async () => (await (await page.request.get(phone)).json()).wifi
+  expect(await wifi()).toBe('WFHL62107')
+  await press(view, 'Back')
+  await expect.poll(wifi).toBeNull()
 })
 
 test('a phone that can not join says what to do', async ({ page }) => {

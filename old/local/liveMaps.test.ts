@@ -87,7 +87,7 @@ test('micro inverters keep more words for more panels', () => {
 
 test('older modules give values as they are shown, and say who they are one place later', () => {
   const reply: DataReply = {
-    Data: words({ 2: 231.5, 13: 48.2 }),
+    Data: words({ 2: 231.5, 13: 48.2000007629395 }),
     Information: [0, 3, 0, 'H3', 0, 1.5, 0, 1.2, 0, 0, 0, 0],
   }
   expect(factsOf(reply)).toMatchObject({ type: 3, transportType: 0, inverterSn: 'H3', dsp: 1.5, arm: 1.2 })

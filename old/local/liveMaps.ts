@@ -411,12 +411,15 @@ const always: LiveName[] = [
 /** The live values of an inverter, in the units shown; a value that its answer lacks is undefined. */
 export function liveValues(type: number, transportType: number, data: (number | string)[]): LiveValues {
   const words: Words = (position) => numberOf(data[position])
-  if (isDirect(type, transportType)) return named(directLiveLayout, words)
+  // In single precision, 12.1 comes as 12.1000003814697.
+  if (isDirect(type, transportType)) return named(directLiveLayout, (position) => rounded(words(position)))
   const map = mapOf(type)
   if (!map) return {}
   const values = named(map, (place) => place.read(words))
   return { ...Object.fromEntries(always.map((name) => [name, 0])), ...values }
 }
+
+const rounded = (value?: number) => value && Number(value.toFixed(3))
 
 const named = <T>(table: Partial<Record<LiveName, T>>, read: (from: T) => number | undefined): LiveValues =>
   Object.fromEntries(Object.entries(table).map(([name, from]) => [name, read(from as T)]))

@@ -1,5 +1,5 @@
-import { toVue3LocalPage } from '../../base/localPage.ts'
-import { ask, send } from '../../base/phone.ts'
+import { networkOf, toVue3LocalPage } from '../../base/localPage.ts'
+import { ask } from '../../base/phone.ts'
 import { pause, within } from '../../base/poll.ts'
 import { keep, keepInBoth, known, session } from '../../base/storage.ts'
 import { localPost, serialOf } from '../../device/local.ts'
@@ -48,8 +48,6 @@ interface ModuleInfo {
   deviceType?: number
   inverters?: { sn?: string; category?: number; deviceType?: number; newSafety?: number; japanOP?: number }[]
 }
-
-export const networkOf = (registrationNumber: string) => `Wifi_${registrationNumber}`
 
 /** Leads to the device. Without a password this is the first try, with the registration number in its place. */
 export async function connect(number: string, password: string | undefined, enter: (stage: Stage) => void) {
@@ -240,10 +238,4 @@ async function dispatch(): Promise<Outcome> {
   keepInBoth({ EvChanger })
   if (EvChanger === 1) keep(sessionStorage, { startSetTime: 'startSetTime' })
   return { page: '/evlocal/localflow' }
-}
-
-/** Takes the phone off the device's network; the module's token has no use anywhere else. */
-export function leaveNetwork() {
-  send('WIFI', { action: 'disConnect', ssid: networkOf(session('RegSN')) })
-  keep(localStorage, { moduleToken: undefined })
 }

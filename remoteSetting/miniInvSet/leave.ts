@@ -1,3 +1,4 @@
+import { leaveNetwork } from '../../base/localPage.ts'
 import { trusted } from '../../base/outside.ts'
 import { send } from '../../base/phone.ts'
 import { exit, leaveSaved } from '../../base/saves.ts'
@@ -8,7 +9,11 @@ import { isLocal } from './visit.ts'
 /** Browsers enter a device on a page of the front end that this one lies in. */
 const entrance = () => location.replace(new URL('../index.html#/inverter-login', location.href))
 
-const closeView = () => send('closePage', { type: 1 })
+/** Straight out of the settings on site, the phone is still on the inverter's Wi-Fi. */
+function closeView() {
+  if (isLocal() && session('RegSN')) leaveNetwork()
+  send('closePage', { type: 1 })
+}
 export const close = () => void leaveSaved(closeView)
 
 exit.go = () => {
