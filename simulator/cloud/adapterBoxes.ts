@@ -11,7 +11,10 @@ import { bars, lines, type Period, round } from '../home/periods.ts'
 import { picture } from '../home/pictures.ts'
 import type { Answers, Call } from '../types.ts'
 
-type SimulatedLoad = Pick<Load, 'deviceType' | 'deviceTypeText' | 'name' | 'deviceId' | 'loadRatedPower' | 'deviceSn'>
+type SimulatedLoad = Pick<
+  Load,
+  'deviceType' | 'deviceTypeText' | 'name' | 'deviceId' | 'loadRatedPower' | 'deviceSn'
+> & { loadType?: string }
 
 /** The loads that the simulated boxes control. */
 const heatPump: SimulatedLoad = {
@@ -19,6 +22,7 @@ const heatPump: SimulatedLoad = {
   deviceTypeText: 'Heat pump',
   name: 'Heat pump',
   deviceId: '1',
+  loadType: 'HP 8',
   loadRatedPower: 2400,
 }
 const charger: SimulatedLoad = {
@@ -66,7 +70,6 @@ async function loadOf(call: Call) {
     ...load,
     communicationMode,
     communicationModeValue: (box ? firstMethods : methods)[communicationMode],
-    loadType: 'HP 8',
     doType: 'D1',
     connectBat: place.plan.battery ? 1 : 0,
     sn: load.deviceSn ?? body.wifiSn,
@@ -126,7 +129,7 @@ export default {
     return body.selectTypeList.map((list: number) => lists[list]!.map((name, index) => ({ name, value: index + 1 })))
   },
   'POST /helvan/v1/adapterBox/addBoxDetail': async (call) => {
-    const { wifiSn, boxType, deviceId, deviceType, name = '', loadRatedPower, communicationMode, regData } = call.body
+    const { wifiSn, boxType, deviceId, deviceType, name = '', loadType, loadRatedPower, regData } = call.body
     const values = regData.map(({ reg, value }: { reg: number; value: number }) => ({ reg, val: value }))
     const id = String(deviceId)
     const { list } = loadsOf(call)
@@ -135,8 +138,8 @@ export default {
     if (isFirst) (await registersOf(call.world, findDevice(wifiSn)!)).write(values)
     else if (!writeBlock(call.world, wifiSn, id, values)) return false
     const deviceTypeText = kinds[deviceType]!
-    const sort = { deviceType, deviceTypeText, name, deviceId: id, loadRatedPower, wifiSn }
-    list.push({ ...sort, workStatus: isFirst ? 0 : 1, communicationMode: Number(communicationMode) })
+    const sort = { deviceType, deviceTypeText, name, deviceId: id, loadType, loadRatedPower, wifiSn }
+    list.push({ ...sort, workStatus: isFirst ? 0 : 1, communicationMode: Number(call.body.communicationMode) })
     return true
   },
   'POST /helvan/v1/adapterBox/delBoxDetail': (call) => {
