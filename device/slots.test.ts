@@ -88,6 +88,18 @@ test('a place that somebody else has taken meanwhile is not free', async () => {
   expect(written).toEqual([])
 })
 
+test('an entry that overlaps one from another phone is refused', async () => {
+  const wrong = apart('overlap', placeOf(0), placeOf(1))
+  const { device, slots, written, held } = await open({ each: true, wrong })
+  const last = [...readSlots(slots, device.image.at)!.values()][1]
+  Object.assign(held, { 13: at(12), 14: at(13), 15: 1 })
+  vi.setSystemTime(Date.now() + 10_000)
+  expect(await writeSlot(slots, last, [at(13), at(21), 2], false, device)).toEqual({ refused: 'overlap' })
+  vi.useRealTimers()
+  expect(await writeSlot(slots, last, [at(14), at(21), 2], false, device)).toBe('done')
+  expect(written).toHaveLength(1)
+})
+
 test('a whole list is saved over the one that it was made from, and over no other', async () => {
   const { device, slots, written, held } = await open()
   const row = list(slots)

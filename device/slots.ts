@@ -102,6 +102,10 @@ export async function writeSlot(
   const values = pairs(slots.words(slot), next ?? slots.free)
   // Switching one on or off writes only the register of the switch.
   if (isSwitch) return device.write(values.filter((_, word) => word in slots.on!.bits))
+  // The form knew the others as they were when it opened.
+  const others = used.filter((other) => other !== slot).map((other) => held.get(other)!)
+  const problem = next && slots.wrong?.(wordsOf(next), others)
+  if (problem) return { refused: problem }
   // A register that all entries share is written only if it changes, and last for a new entry: it switches that on.
   const written = values.filter((value, word) => !isShared(value) || next?.[word] !== before?.[word])
   if (!before) written.sort((one, other) => Number(isShared(one)) - Number(isShared(other)))

@@ -80,6 +80,16 @@ test('prices that were saved are shown, also when the cloud is out of reach by t
   await expect(view.getByText('0.12300 EUR/kWh')).toBeVisible()
 })
 
+test('prices that another phone has changed show once this one wakes up', async ({ page }) => {
+  await readCalls(page)
+  const view = await openPage(page, 'Epmain', 'Owner')
+  await expect(view.getByText('0.08200 EUR/kWh')).toBeVisible()
+  await changeAnswer(page, /getEprice/, (result) => ({ ...result, defaultOutPrice: 0.5 }))
+  await page.getByTitle('Sleep').click()
+  await page.getByRole('button', { name: 'Wake the phone' }).click()
+  await expect(view.getByText('0.50000 EUR/kWh')).toBeVisible()
+})
+
 test('who goes back from prices that are not saved is asked about them', async ({ page }) => {
   const view = await openPage(page, 'Epmain', 'Owner')
   await press(view, 'Edit')
