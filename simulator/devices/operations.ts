@@ -106,10 +106,10 @@ function login(world: World, device: Device, password: string | undefined) {
   return { code: 400, attempts: state.left, lock: state.left ? 0 : 30 }
 }
 
-/** Which register has a new code differs from line to line, so any one counts. */
+/** Which register has a new code differs from line to line, so any one counts that isn't empty. */
 function opens(words: Map<number, number>, code: string) {
   const known = [...Object.values(codes).map(String), shipped.serviceAccessCode]
-  return known.includes(code) || (/^\d{4}$/.test(code) && [...words.values()].includes(Number(code)))
+  return known.includes(code) || (/^(?!0000)\d{4}$/.test(code) && [...words.values()].includes(Number(code)))
 }
 
 /** Changes a setting by its name. An unknown one is stored as it is. */
