@@ -147,7 +147,8 @@ function firstWords(rows: Valued[], known: Record<number, number>, now: number):
 
 /** Usual values of the grid in V, Hz and s, and what a battery keeps in %, by the label of the row. */
 const usual: [RegExp, number][] = [
-  [/^Min_?Soc$/i, 10],
+  [/^(Min_?Soc|minimumBatterySOC)$/i, 10],
+  [/^maximumBatterySOC$/, 100],
   [/^(Over|Under)(Voltage|Frequency)Time/i, 0.2],
   [/^OverVoltage/i, 264],
   [/^UnderVoltage/i, 184],
