@@ -1,3 +1,4 @@
+import { commercial } from '../../new/pages/commercialInverter/templates.ts'
 import { dateText, dayOf, hourOf, momentText } from '../home/days.ts'
 import { sides } from '../home/energy.ts'
 import { measured, measures, measuresOf } from '../home/measures.ts'
@@ -105,7 +106,8 @@ export default {
       hasBattery: Boolean(place.plan.battery),
       hasPv: true,
       parallelStatus: place.number === 1 && here.which === 1 ? 'MASTER' : '',
-      functionSet: ['DEVICE_REPLACEMENT', 'REMOTE_SETTING'],
+      // A commercial inverter is set on site only.
+      functionSet: ['DEVICE_REPLACEMENT', ...(model.type === commercial ? [] : ['REMOTE_SETTING'])],
       accessTime: `${dateText(place.built)} 10:42:00`,
       lastUpdateTime: momentText(now),
       displayUnbind: true,

@@ -17,9 +17,8 @@ export type Registers = Awaited<ReturnType<typeof registersOf>>
 export async function registersOf(world: World, device: Device) {
   const { rows, order = -1, names = {}, address } = await knowledgeOf(device)
   const now = minutesOf(world.now())
-  const words = world.keep(`registers ${device.sn}`, () =>
-    firstWords(rows, { ...typical(device), [deviceType]: device.type }, now),
-  )
+  const fresh = () => firstWords(rows, { ...typical(device), [deviceType]: device.type }, now)
+  const words = world.keep(`registers ${device.sn}`, fresh)
 
   // The clock of the device runs on from the time to which it was set.
   const clock = rows.find((row) => row.kind === 'clock')?.place
@@ -37,7 +36,9 @@ export async function registersOf(world: World, device: Device) {
     for (const { reg, val } of values) next.set(Number(reg), Number(val) & 0xffff)
     if (!values.length || values.some(({ val }) => !/^-?\d+$/.test(String(val))) || !allowed(rows, words, next))
       return false
-    for (const [reg, word] of next) words.set(reg, word)
+    const given = reader(new Map(values.map(({ reg, val }) => [Number(reg), Number(val)])))
+    const isReset = rows.some((row) => isFactoryReset(row) && row.place.read(given) === row.value)
+    for (const [reg, word] of isReset ? fresh() : next) words.set(reg, word)
     return true
   }
 
@@ -73,6 +74,9 @@ export async function registersOf(world: World, device: Device) {
     },
   }
 }
+
+const isFactoryReset = (row: Valued): row is CommandRow =>
+  row.kind === 'command' && /RestoreFactory|InverterE2PROM/i.test(String(row.label))
 
 /** Minutes in local time, as in a device's clock. */
 const minutesOf = (time: Date) => Math.floor(time.getTime() / 60_000) - time.getTimezoneOffset()
@@ -147,7 +151,8 @@ function firstWords(rows: Valued[], known: Record<number, number>, now: number):
 
 /** Usual values of the grid in V, Hz and s, and what a battery keeps in %, by the label of the row. */
 const usual: [RegExp, number][] = [
-  [/^Min_?Soc$/i, 10],
+  [/^(Min_?Soc|minimumBatterySOC)$/i, 10],
+  [/^maximumBatterySOC$/, 100],
   [/^(Over|Under)(Voltage|Frequency)Time/i, 0.2],
   [/^OverVoltage/i, 264],
   [/^UnderVoltage/i, 184],
