@@ -219,6 +219,16 @@ test('a charger without modes is started and stopped by two buttons', async ({ p
   await expect(view.getByRole('radio', { name: 'STOP' })).toBeVisible()
 })
 
+test('a highest current that was never set is raised to the least that the charger takes', async ({ page }) => {
+  await readCalls(page)
+  await changeAnswer(page, /charger\/getInfo/, (charger) => ({ ...charger, pileType: 1, typeCharger: 0 }))
+  await changeAnswer(page, /queryContent/, (reply) => ({ ...reply, content: reply.content?.with(76, 0) }))
+  const view = await openPage(page, 'Charger overview detail', 'Owner')
+  const written = page.waitForRequest(/regSetting/)
+  await view.getByRole('button', { name: '+', exact: true }).click()
+  expect((await written).postDataJSON().regData).toEqual([{ reg: 82, val: 6 }])
+})
+
 test('a plan is switched off by somebody who leaves at once, although it is read again before', async ({ page }) => {
   const view = await openPage(page, 'Reservation', 'Owner')
   await press(view, 'Add')

@@ -50,6 +50,8 @@ export interface DeviceTable {
   load(about: any, how: How): Promise<Values>
   /** The fields of the reply that have other names than usual (see below). */
   fields?: Partial<Record<keyof DeviceInfo, string>>
+  /** Whether the state that it reports is a fault. */
+  faulty?(values: Values): boolean
   /** Milliseconds until it is loaded again. They can depend on the reply. */
   every?: number | ((values: Values) => number | undefined)
   sections: readonly Section[]

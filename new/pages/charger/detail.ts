@@ -26,7 +26,7 @@ export function stateOf({ deviceState, pileType }: Values) {
   return state && `EVChange.${state}`
 }
 
-const charger: Pick<DeviceTable, 'image' | 'load' | 'fields'> = {
+const charger: Pick<DeviceTable, 'image' | 'load' | 'fields' | 'faulty'> = {
   image,
   async load({ deviceSn, wifiSn }, how) {
     const found = await evChangeDetail.getChargerInfo({ deviceSn }, how)
@@ -43,6 +43,7 @@ const charger: Pick<DeviceTable, 'image' | 'load' | 'fields'> = {
     wsn: 'wifiSn',
     type: 'pileType',
   },
+  faulty: ({ state }) => state === 'EVChange.fault',
 }
 
 export const detail: DeviceTable = {
