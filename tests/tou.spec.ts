@@ -245,6 +245,7 @@ test('a day of a template is cut into periods, each with its mode', async ({ pag
   await view.getByRole('button', { name: 'Back', exact: true }).dblclick()
   await view.getByRole('dialog').getByRole('button', { name: 'Save' }).click()
   await expect(view.getByText('Edit details')).toBeVisible()
+  await loseAnswer(page, /saveTouUserTemplate/)
   await press(view, 'Save')
   await expect(view.getByRole('button', { name: 'Winter' })).toBeVisible()
 })

@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test'
-import { badDay, desk, hold, openPage, press } from './phone.ts'
+import { badDay, desk, hold, loseAnswer, openPage, press } from './phone.ts'
 
 test.use(desk)
 
@@ -80,6 +80,7 @@ test('a home is taken out of an event, leaves its power plant, and joins one aga
   await view.getByText('I am not enrolled in another VPP').click()
   await view.getByText('I agree to the terms').click()
   await view.getByLabel('Email').fill('ada@home.example')
+  await loseAnswer(page, /enrollVpp/)
   await press(view, 'Enroll')
   await press(view, 'Got it')
   await expect(view.getByRole('heading', { name: 'Pending' })).toBeVisible()
