@@ -95,7 +95,7 @@ export function environmentOf({ fireAlarm, air }: DeviceRecord) {
               name: 'equipment.emsDetails.ambientTemperature',
               value: shown(air.temp === undefined ? undefined : degrees(air.temp), getTempUnit()),
             },
-            { name: 'equipment.emsDetails.environmentHumidity', value: shown(air.humidity, '%RH') },
+            { name: 'equipment.emsDetails.environmentHumidity', value: shown(valueTrans(air.humidity).value, '%RH') },
           ]),
         ]
       : []),
