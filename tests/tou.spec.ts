@@ -34,6 +34,7 @@ test('from an empty list to a schedule that runs in an inverter, and away again'
   await expect(view.getByText('The cloud refused to save this.')).toBeVisible()
   await badDay(page, 'Nothing can be saved')
   await choose(view, 'Delete')
+  await loseAnswer(page, /deleteTouStrategy/)
   await view.getByRole('dialog').getByRole('button', { name: 'Delete' }).click()
   await expect(view.getByText('No TOU schedule yet')).toBeVisible()
 
