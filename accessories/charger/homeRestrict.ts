@@ -16,7 +16,7 @@ export default [
         on: isOn,
         rows: [
           choice('RestrictKind', kind, { ban_Charge: 1, limit_Charge: 2 }),
-          number('Power', 7, '0 ~ 22000 W', is(kind, 2)),
+          number('Power', 7, '1 ~ 22000 W', is(kind, 2)),
           choice('Activation', isOn, onOff),
           marks('Repeated_week', days, weekdays),
           time('StartTime', start),

@@ -41,7 +41,7 @@ export const modeFields: SchemaFormItem[] = [
     when: ({ rm }) => rm === 164,
   },
 ]
-const usual = { cf: 161, cfg: 100, pl: 100, ts: 0 }
+const usual = { cf: 161, cfg: 100, pl: 100 }
 
 /** The values of an entry as texts. */
 export function detailsOf(entry: TimePlanEntry) {
