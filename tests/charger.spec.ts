@@ -29,7 +29,10 @@ test('an owner plans when the car is charged', async ({ page }) => {
   await view.locator('.row-popup').getByText('22:00').click()
   await view.getByRole('dialog').last().getByRole('button', { name: 'Confirm' }).click()
   await view.getByLabel('Charging current').click()
-  await view.locator('.van-overlay').first().click({ position: { x: 150, y: 60 } }) // puts the keyboard away
+  await view
+    .locator('.van-overlay')
+    .first()
+    .click({ position: { x: 150, y: 60 } }) // puts the keyboard away
   await view.locator('.row-popup').getByRole('button', { name: 'Save' }).click()
   expect(await added).toEqual([
     { reg: 79, val: 22 * 256 },
