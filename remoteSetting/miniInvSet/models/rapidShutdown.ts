@@ -6,7 +6,7 @@ import type { Model } from './model.ts'
 const names = { 2: 'switch', 3: 'tempProtect', 4: 'pvCurrProtect', 5: 'pvVoltProtect1' }
 
 const rows = [
-  // "On" could be taken for the shutdown: the texts say what becomes of the circuit.
+  // "On" and "off" could be taken for the shutdown: the texts say what becomes of the panels.
   choice('Rapid_Shutdown', 2, { turn_off: 0, closure: 1 }),
   number('protection_temperature', 3, '-100 ~ 100 ℃'),
   number('PV_protection_current', 4, '0.0 ~ 25.5 A'),
