@@ -16,6 +16,9 @@ test('a problem with a device is reported', async ({ page }) => {
     .click()
   // Who goes back too early finds it all again.
   await press(view, 'Back')
+  await press(view, 'Back')
+  await expect(view.getByRole('dialog')).toContainText('has not been submitted')
+  await press(view, 'Cancel')
   await press(view, 'Submit')
   await expect(view.getByRole('button', { name: /^Related device Serial number/ })).toBeVisible()
   const sending = hold(page, /createTicket/)

@@ -1,10 +1,14 @@
 import { ref } from 'vue'
 import { atMostOnce } from '../../../base/atMostOnce.ts'
 import type { How } from '../../../base/page.ts'
+import { t } from '../../../base/words.ts'
+import { confirmed } from '../../../components/dialogs.ts'
 import { dateText } from '../../../components/period.ts'
 import type { Picture } from '../../../components/PictureGrid.vue'
 import type { RelatedDevice } from '../../components/relatedDevices.ts'
 import type { Fields } from '../../shell/cloud.ts'
+import { goBack } from '../../shell/leave.ts'
+import { router } from '../../shell/router.ts'
 import { feedbackApi } from './requests.ts'
 
 export const clock = () => new Date().toTimeString().slice(0, 5)
@@ -35,6 +39,13 @@ export function openReport(isNew: boolean): Report {
   if (isNew || !begun || isEmpty(begun)) return (begun = newReport())
   begun.pictures.value = begun.pictures.value.filter(({ token }) => token) // the others were still being sent
   return begun
+}
+
+/** Asks before the web view closes: the report would be lost with it. */
+export async function leave() {
+  const closes = !router.currentRoute.value.query.from
+  const loses = closes && begun && !isEmpty(begun)
+  if (!loses || (await confirmed(t('afterSale.makeSureToQuit')))) goBack()
 }
 
 /** Forgets a report while it is being sent, and for good unless that fails. */
