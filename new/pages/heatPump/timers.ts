@@ -99,7 +99,8 @@ const program = (first: number, turn: (period: number) => Place, count = 6): Slo
   wrong,
 })
 
-const weekly = 5435
+/** The days of the week that have times of their own. With none, the times of every day hold. */
+export const weekly = 5435
 const days = 'sunday monday tuesday wednesday thursday friday saturday'.split(' ').map((day) => `EVChange.${day}`)
 /** The switch only shows the days. It has no register of its own: it is on while a day is chosen. */
 function repeated(reg: number, when?: Condition) {
