@@ -4,6 +4,7 @@ import { pause, poll } from '../base/poll.ts'
 import { closeRead } from '../base/toast.ts'
 import type { Channel, Outcome } from './channels.ts'
 import type { Fields } from './local.ts'
+import { type Place, writeAll } from './places.ts'
 import type { CommandRow, Condition, Row, Slot, SlotsRow, TextField, TextRow, Together, ValueRow } from './rows.ts'
 import { talkThrough } from './talk.ts'
 import { isOffered, notSaved } from './values.ts'
@@ -153,6 +154,14 @@ export function openDevice(channel: Channel) {
         values.length === 1 && when?.(image.at, image.asRead) && place.read(image.at) !== undefined
       const counts = (field: ValueRow) => given.has(field) || ends(field)
       const rows = row.kind === 'together' ? row.rows.filter((field) => !row.shownOnly || counts(field)) : [row]
+      if (row.kind === 'together' && row.wrong) {
+        const next = writeAll(
+          values.map(([{ place }, value]): [Place, number] => [place, value]),
+          image.at,
+        )
+        const problem = row.wrong((reg) => Number(next?.find((one) => one.reg === reg)?.val ?? image.at(reg)))
+        if (problem) return { refused: problem }
+      }
       const verdict = row.kind === 'choice' && (await row.check?.(first![1], channel))
       if (verdict && verdict !== 'done') return verdict
       /** What is saved before it, such as another grid standard, may hide a row or change its limits. */

@@ -214,6 +214,8 @@ export interface Together extends Named {
   shownOnly?: true
   /** A text beside a time that is earlier than the one above it: it is on the next day. */
   overnight?: Label
+  /** Why these values can't be saved together. */
+  wrong?: (at: Words) => string | undefined
 }
 export interface Section extends Named {
   kind: 'section'

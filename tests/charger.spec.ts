@@ -161,7 +161,12 @@ test('an owner chooses how the car is charged, and sees what the charger made of
   await view.getByRole('radio', { name: 'Timed boost' }).click()
   await press(view, 'Confirm')
   await press(view, 'Save')
-  const boost = [1, 0, 0].map((val, index) => ({ reg: 66 + index, val }))
+  await expect(view.getByText('Please complete the settings')).toBeVisible() // it would last no time
+  await view.getByRole('button', { name: /^End time/ }).click()
+  await view.locator('.van-picker-column').first().getByText('06', { exact: true }).dispatchEvent('click')
+  await press(view, 'Confirm')
+  await press(view, 'Save')
+  const boost = [1, 0, 6 * 256].map((val, index) => ({ reg: 66 + index, val }))
   await expect.poll(() => writes).toEqual([boost])
   writes.length = 0
   // Who only looks in on the way must not read afterwards that the charger is silent.

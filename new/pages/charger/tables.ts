@@ -107,6 +107,7 @@ export function boosts(charger: Kind) {
           time('endTime', hourHigh(mode + 4), isSmart),
         ]),
         overnight: 'EVChange.nextDay',
+        wrong: (at) => (at(mode) === 1 && at(mode + 1) === at(mode + 2) ? 'EVChange.improveParameters' : undefined),
       }),
     ]),
   ]
