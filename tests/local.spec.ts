@@ -215,3 +215,13 @@ test('whoever leaves the settings while they are saved is taken back once the in
   await view.getByRole('button', { name: 'Settings' }).click()
   await expect(mode).toContainText('Backup mode')
 })
+
+test('who opens the settings of a device that has none here comes back to it', async ({ page }) => {
+  const view = await onSite(page)
+  await connect(view, 'WFMI27050')
+  await agree(page)
+  await press(view, 'Settings')
+  await expect(view.getByText('路由不正确')).toBeVisible()
+  await press(view, 'Back')
+  await expect(view.getByRole('heading', { name: 'Micro inverter' })).toBeVisible()
+})
