@@ -118,6 +118,8 @@ export interface CommandRow extends Valued {
   ask?: Label
   /** The device goes offline by it, so a missing answer is no failure. */
   mute?: true
+  /** The message once it has begun, if that isn't all there is to say. */
+  says?: string
 }
 export interface TextField {
   label: Label

@@ -57,7 +57,11 @@ export const systemSwitch = (label: Label, when?: Condition) => alone(choice(lab
 
 const everyTest = 10
 export const selfTest = (more: Row[]) =>
-  section('self_Test', [run('selfTestStart', 155, 'Save', everyTest), ...more], underCei)
+  section(
+    'self_Test',
+    [{ ...run('selfTestStart', 155, 'Save', everyTest), says: 'SelfTestStarted' }, ...more],
+    underCei,
+  )
 
 export const activePower = alone(number(titled('1in2_TOR_PowerRadio', 'PowerRadio'), 3, '0 ~ 100 %'))
 
