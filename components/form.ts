@@ -90,7 +90,7 @@ export const decimals = (most: number): TextItem['clean'] => {
 }
 
 /** One address, as two in one field get no mail. An empty text is true: whether that is allowed is up to `required`. */
-export const isEmail = (text: string) => text === '' || /^[^\s@,;]+@[^\s@,;]+\.[^\s@,;]+$/.test(text)
+export const isEmail = (text: string) => text === '' || /^[^\s@,;]+@[^\s@,;]+\.[^\s@,;]+$/.test(text.trim())
 
 export type SchemaFormItem = TextItem | ChoiceItem | SwitchItem | DateItem | RangeItem
 

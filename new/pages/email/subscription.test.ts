@@ -60,7 +60,7 @@ test('of commercial plants, what is switched on must be complete, too', () => {
 })
 
 test('addresses', () => {
-  const right = ['', 'a@b.c', 'a.b+c@d.e.f']
+  const right = ['', 'a@b.c', 'a.b+c@d.e.f', 'a@b.c ']
   const wrong = ['a@b', '@b.c', 'a@b.', 'a@b.c d@e.f', 'a@b.c,d@e.f']
   expect([...right, ...wrong].filter(isEmail)).toEqual(right)
 })
