@@ -11,8 +11,10 @@ export const wholeDay = (): TouPeriod[] => [{ startTime: '00:00', endTime: '23:5
 /** A stretch with another loop type. Weekends that nobody has set begin with the periods that held for every day. */
 export function repeated(period: TouDatePeriod, loopType: number): TouDatePeriod {
   const { timePeriods, weekendTimePeriods: weekend } = period
-  const isUnset = loopType === 3 && (!weekend?.length || isSame(weekend, wholeDay()))
-  return { ...period, loopType, ...(isUnset && { weekendTimePeriods: timePeriods }) }
+  const isUnset = !weekend?.length || isSame(weekend, wholeDay())
+  if (loopType === 3) return { ...period, loopType, ...(isUnset && { weekendTimePeriods: timePeriods }) }
+  // Whoever turns it back has changed nothing.
+  return { ...period, loopType, ...(isSame(weekend, timePeriods) && { weekendTimePeriods: undefined }) }
 }
 
 /** Some clouds send null for the values that a period doesn't have. */
@@ -22,13 +24,14 @@ const given = (period: TouPeriod) =>
 /** The stretches of a year, each with its loop type. Those without dates or times are left out. */
 function stretchesOf(periods?: TouDatePeriod[] | null, loopType?: number | null): TouDatePeriod[] {
   const timed = (list?: TouPeriod[] | null) => list?.filter(({ startTime, endTime }) => startTime && endTime).map(given)
+  const weekends = (list?: TouPeriod[] | null) => (list?.length ? timed(list) : undefined)
   return (periods ?? [])
     .filter(({ startDate, endDate }) => startDate && endDate)
     .map((one) => ({
       ...one,
       loopType: one.loopType ?? loopType ?? 2,
       timePeriods: timed(one.timePeriods),
-      weekendTimePeriods: timed(one.weekendTimePeriods),
+      weekendTimePeriods: weekends(one.weekendTimePeriods),
     }))
 }
 
