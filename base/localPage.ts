@@ -23,7 +23,7 @@ export function toVue3LocalPage({ url, params = {} }: { url: string; params?: Qu
 export const networkOf = (registrationNumber: string) => `Wifi_${registrationNumber}`
 
 /** Takes the phone off the device's network; the module's token has no use anywhere else. */
-export function leaveNetwork() {
-  send('WIFI', { action: 'disConnect', ssid: networkOf(session('RegSN')) })
+export function leaveNetwork(registrationNumber = session('RegSN')) {
+  send('WIFI', { action: 'disConnect', ssid: networkOf(registrationNumber) })
   keep(localStorage, { moduleToken: undefined })
 }
