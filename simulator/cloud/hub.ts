@@ -1,7 +1,7 @@
 import type { FoundDevice, HotSpot, Loads, SubDevice } from '../../new/components/hub/requests.ts'
 import { answerTo, later } from '../home/acks.ts'
 import { askedAbout } from '../home/asked.ts'
-import { dateText, exactDay, momentText } from '../home/days.ts'
+import { dateText, dayOf, exactDay, momentText } from '../home/days.ts'
 import { sides } from '../home/energy.ts'
 import { versionsOf } from '../home/firmware.ts'
 import { measured } from '../home/measures.ts'
@@ -113,12 +113,13 @@ function devices(call: Call) {
 /** The present values of the home. */
 function figures(call: Call) {
   const here = askedAbout(call)
-  const { energy, now } = here
-  const { flows, today } = energy.at(now)
+  const { energy, now, place } = here
+  const moment = energy.at(now)
   return {
     totalProfit: round(earnedBySchedule(here)),
-    gridPower: round(sides(flows).grid, 0),
-    yieldtoday: round(sides(today).solar),
+    // What the inverter gives, as for its own "Real-time power".
+    gridPower: measured(place, moment, dayOf(now)).acPower,
+    yieldtoday: round(sides(moment.today).solar),
   }
 }
 
