@@ -75,8 +75,11 @@ export default {
     return [{ sn, inverterTypeName: model.name, thumbnailPicUrl: picture(call, 'inverter') }]
   },
 
-  'POST /helvan/v1/exchange/checkModule': ({ body }) =>
-    readSerial(String(body.toDeviceSn))?.kind === 'dongle' && body.toDeviceSn !== body.fromDeviceSn,
+  /** The old dongle may be named by the inverter that it is plugged into: nothing replaces itself. */
+  'POST /helvan/v1/exchange/checkModule': ({ body }) => {
+    const [old, target] = [body.fromDeviceSn, body.toDeviceSn].map((sn) => readSerial(String(sn)))
+    return target?.kind === 'dongle' && !(target.number === old?.number && target.which === old.which)
+  },
   'POST /helvan/v1/exchange/exchangeInverter': (call) => exchange(call, 1),
   'POST /helvan/v1/exchange/exchangeModule': (call) => exchange(call, 2),
 
