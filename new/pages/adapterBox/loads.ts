@@ -66,15 +66,16 @@ export const basicOf = (boxType: BoxType): DeviceTable => ({
   sections: [{ rows: [...identity, port(boxType === 1 ? 2 : 3)] }],
 })
 
-/** The phases of a load, which are in its registers: all three, or one. */
+/** The phases of a load, which are in its registers: all three, or one. None is chosen for a load that needs no meter. */
 export const phaseRows: Row[] = [
   { key: 'type', name: 'adapterBoxDetails.phaseType' },
   { key: 'phase', name: 'adapterBoxDetails.phaseSelection', when: ({ phase }) => phase },
 ]
-export const phaseOf = (word: number): Values =>
-  word === 4
-    ? { type: t('adapterBoxDetails.threePhase') }
-    : { type: t('adapterBoxDetails.singlePhase'), phase: `L${word}` }
+export function phaseOf(word: number): Values {
+  if (!word) return {}
+  if (word === 4) return { type: t('adapterBoxDetails.threePhase') }
+  return { type: t('adapterBoxDetails.singlePhase'), phase: `L${word}` }
+}
 
 const rounded: Row['format'] = (value) => valueTrans(value).value
 
