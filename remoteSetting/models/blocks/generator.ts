@@ -9,7 +9,7 @@ type Registers = Record<'by' | 'most' | 'method' | 'startSoc' | 'stopSoc' | 'run
 export const generator = (reg: Registers, ...more: Row[]) =>
   section('GeneratorFunction', [
     choice('Function_Select', reg.by, { Disable: 0, ATSManualControl: 1, DryContactControl: 2 }),
-    ...where(is(reg.by, 1, 2), [number('MaxChargePower', reg.most, '0 ~ 30000 10W')]),
+    ...where(is(reg.by, 1, 2), [number('MaxChargePower', reg.most, '0 ~ 30000 × 10 W')]),
     ...where(is(reg.by, 2), [
       choice('Start_Gen_Method', reg.method, { ByBattery: 0, Immediately: 1 }),
       ...where(is(reg.method, 0), [
