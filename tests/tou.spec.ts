@@ -312,6 +312,17 @@ test('a schedule that was saved is not called a failure because the list after i
   await expect(view.getByText('Saved', { exact: true })).toBeVisible()
 })
 
+test('what was changed of a schedule shows at once, also when the cloud is out of reach by then', async ({ page }) => {
+  const view = await openPage(page, 'Tou list', 'Owner')
+  await press(view, 'TOU: Cheap nights')
+  await choose(view, 'Edit TOU schedule')
+  await view.getByLabel('Minimum SOC').fill('35')
+  await page.route(/getTouInfo/, (route) => route.abort())
+  await press(view, 'Save')
+  await expect(view.getByText('TOU schedule details')).toBeVisible()
+  await expect(view.getByText('35 %')).toBeVisible()
+})
+
 test('a schedule that was just switched on runs, also for somebody who leaves at once', async ({ page }) => {
   const view = await openPage(page, 'Tou list', 'Owner')
   const follows = view.getByRole('switch', { name: /Wendra LV 10/ })

@@ -1,7 +1,8 @@
+import { shallowRef } from 'vue'
 import { isSame } from '../../../base/deep.ts'
 import { next, yearOf } from '../../../components/cuts.ts'
 import { firstEmpty, type SchemaFormItem } from '../../../components/form.ts'
-import type { PricePeriods, TouDatePeriod, TouPeriod, TouPlan } from './requests.ts'
+import type { PricePeriods, TouDatePeriod, TouPeriod, TouPlan, TouStrategy, TouUserTemplate } from './requests.ts'
 import { mostPeriods } from './tables.ts'
 
 export const wholeYear = (): TouDatePeriod => ({ startDate: '01/01', endDate: '12/31', loopType: 2 })
@@ -38,6 +39,9 @@ function stretchesOf(periods?: TouDatePeriod[] | null, loopType?: number | null)
 /** A strategy or a template as pages show and edit it. */
 export const opened = <Plan extends TouPlan>(plan: Plan): Plan =>
   plan && { ...plan, touDatePeriods: stretchesOf(plan.touDatePeriods, plan.touLoopType) }
+
+/** What was saved last. The page before shows it at once: until it has loaded again, it would show what was there before. */
+export const saved = shallowRef<Partial<TouStrategy & TouUserTemplate>>({})
 
 /** Where the next stretch of the year begins. Most years have no 29 February. */
 function dayAfter(endDate: string) {
