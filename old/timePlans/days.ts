@@ -1,4 +1,6 @@
+import { dateText } from '../../components/period.ts'
 import type { Strategy } from '../shell/api.ts'
+import { meets } from './modes.ts'
 
 /** Days of the week, from Monday. */
 export const weekdays = ['Mon', 'Tues', 'Wed', 'Thur', 'Fri', 'Sat', 'Sun']
@@ -21,6 +23,17 @@ export function ruleOn({ dates, ruleList }: Pick<Strategy, 'dates' | 'ruleList'>
   if (date < first || date > last) return
   const isHoliday = ruleList.find(({ holiday }) => holiday.some((one) => one.date === date))
   return isHoliday ?? ruleList.find((rule) => rule.weekdays.includes(weekdayOf(date)))
+}
+
+/** The inverters of a plan that another one gives something to do at the same time, on any day. */
+export function sharedWith(other: Strategy, plan: Strategy) {
+  const shared = plan.snList.filter(({ sn }) => other.snList.some((one) => one.sn === sn))
+  const [first = '', last = ''] = plan.dates.split(',')
+  for (const day = dateOf(first); shared.length && dateText(day) <= last; day.setDate(day.getDate() + 1)) {
+    const [mine, others] = [plan, other].map((one) => ruleOn(one, dateText(day))?.timePlan ?? [])
+    if (mine!.some((entry) => meets(entry, others!))) return shared.map(({ sn }) => sn)
+  }
+  return []
 }
 
 /** The days of this year, as holidays are asked for. */

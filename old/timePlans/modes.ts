@@ -89,12 +89,14 @@ function partsOf({ t: time }: TimePlanEntry) {
   ]
 }
 
+/** Whether an entry has a time in common with others. */
+export const meets = (entry: TimePlanEntry, others: readonly TimePlanEntry[]) =>
+  partsOf(entry).some((part) => others.flatMap(partsOf).some(({ start, end }) => start < part.end && part.start < end))
+
 /** The message key for an entry that can't be saved, such as one that overlaps with others. */
 export function faultOf(entry: TimePlanEntry, others: readonly TimePlanEntry[]) {
-  const [part, beyond] = partsOf(entry)
-  if (beyond) return 'AdapterBox.timeTips'
-  const meets = others.flatMap(partsOf).some(({ start, end }) => start < part!.end && part!.start < end)
-  return meets ? 'TimePlan_meets' : undefined
+  if (partsOf(entry).length > 1) return 'AdapterBox.timeTips'
+  return meets(entry, others) ? 'TimePlan_meets' : undefined
 }
 
 /** The entries of a day for `DayStrip`. */

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Rule, Strategy } from '../shell/api.ts'
-import { ruleOn } from './days.ts'
+import { ruleOn, sharedWith } from './days.ts'
 import { detailsOf, draftOf, entryOf, faultOf, stripOf } from './modes.ts'
 import { nameRules } from './names.ts'
 import { strategyOf } from './requests.ts'
@@ -75,4 +75,21 @@ test('that a name is taken says nothing about the next one, however late the clo
   await checks[1]
   refuse!(new Error('There already'))
   expect(await Promise.all(checks)).toEqual([true, true])
+})
+
+test('two plans clash where an inverter of both has something to do at the same time of the same day', () => {
+  const plan = (dates: string, weekday: number, t: string, ...sns: string[]): Strategy => ({
+    name: '',
+    descriptions: '',
+    minSoc: 10,
+    dates,
+    ruleList: [{ name: '', weekdays: [weekday], holiday: [], timePlan: [{ t, rm: 161 }] }],
+    snList: sns.map((sn) => ({ sn, type: 1, inverterType: 1, timeType: 1 })),
+  })
+  const winter = plan('2027-01-01,2027-03-31', 1, '00:00-06:00', 'A', 'B')
+  expect(sharedWith(plan('2027-03-29,2027-12-31', 1, '05:00-07:00', 'B', 'C'), winter)).toEqual(['B'])
+  expect(sharedWith(plan('2027-03-30,2027-12-31', 1, '05:00-07:00', 'B'), winter)).toEqual([])
+  expect(sharedWith(plan('2027-01-01,2027-12-31', 2, '05:00-07:00', 'B'), winter)).toEqual([])
+  expect(sharedWith(plan('2027-01-01,2027-12-31', 1, '06:00-07:00', 'B'), winter)).toEqual([])
+  expect(sharedWith(plan('2027-01-01,2027-12-31', 1, '00:00-06:00', 'C'), winter)).toEqual([])
 })
