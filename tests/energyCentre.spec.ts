@@ -73,7 +73,12 @@ test('the export limit is set, seen to be held, and switched off', async ({ page
   await limit.fill('200000')
   await press(view, 'Save')
   await expect(view.getByText('0 – 100000')).toBeVisible()
-  await limit.fill('70000.5')
+  // Three and a half thousand as some write it: cut to 3.5 W, nothing would be fed in any more.
+  await limit.fill('')
+  await limit.pressSequentially('3.500')
+  await press(view, 'Save')
+  await expect(view.getByText('Please enter integers')).toBeVisible()
+  await limit.fill('70000')
   await badDay(page, 'Nothing can be saved')
   await press(view, 'Save')
   await expect(view.getByText('Not saved')).toBeVisible()
@@ -83,7 +88,7 @@ test('the export limit is set, seen to be held, and switched off', async ({ page
   const goOn = await answer
   await expect(view.getByRole('button', { name: 'Edit' })).toBeDisabled()
   await goOn()
-  await expect(view.getByText('70000.5')).toBeVisible()
+  await expect(view.getByText('70000')).toBeVisible()
 
   await press(view, 'Edit')
   const control = view.getByRole('switch')
@@ -91,7 +96,7 @@ test('the export limit is set, seen to be held, and switched off', async ({ page
   await control.click()
   await press(view, 'Switch off')
   await expect(view.getByText('Not saved')).toBeVisible()
-  await expect(view.getByText('70000.5')).toBeVisible()
+  await expect(view.getByText('70000')).toBeVisible()
   await badDay(page, 'Nothing can be saved')
   await press(view, 'Edit')
   await control.click()
