@@ -19,7 +19,7 @@ test('a time without charging stands in its four registers as the charger reads 
       values.map((value, row): [ValueRow, number] => [slots.rows[row]!, value]),
     )
   const [mondayAndSunday, start, end] = [0b1000001, 7 * 60 + 30, 22 * 60 + 5]
-  expect(await save(1, mondayAndSunday, end, start)).toEqual({ refused: 'Please_select_the_end_time' })
-  expect(await save(1, mondayAndSunday, start, end)).toBe('done')
+  expect(await save(1, 1, mondayAndSunday, end, start)).toEqual({ refused: 'Please_select_the_end_time' })
+  expect(await save(1, 1, mondayAndSunday, start, end)).toBe('done')
   expect(taken).toEqual([[257, 130, 1822, 5637]])
 })

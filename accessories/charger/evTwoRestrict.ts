@@ -5,6 +5,8 @@ import { onOff } from './lists.ts'
 import { weekdays, withinDay } from './restrictions.ts'
 
 const [isOn, days, start, end] = [low(0), bits(1, 1, 7), hourHigh(2), hourHigh(3)]
+/** Set in each entry: these chargers know no other kind. A time by itself could be taken for one to charge in. */
+const isBan = high(0)
 
 export default [
   section('', [
@@ -12,9 +14,10 @@ export default [
       words: inTurn(97, 4),
       count: 6,
       each: true,
-      used: high(0).read,
+      used: isBan.read,
       on: isOn,
       rows: [
+        choice('RestrictKind', isBan, { ban_Charge: 1 }),
         choice('Activation', isOn, onOff),
         marks('Repeated_week', days, weekdays),
         time('StartTime', start),
