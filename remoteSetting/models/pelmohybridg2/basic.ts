@@ -6,9 +6,9 @@ import { clockSection } from '../families/older/common.ts'
 import { outputNames } from './outputs.ts'
 import workMode from './workMode.ts'
 
-/** One register switches the device, and charging from the grid in both periods. */
-const switches = together('', [
-  choice('SystemSwitch', high(16), { Off: 0, ON: 1 }),
+// One register switches the device, and charging from the grid in both periods.
+const system = choice('SystemSwitch', high(16), { Off: 0, ON: 1 })
+const periods = together('', [
   choice('Charge_Period_V1', bits(16, 0), onOff),
   choice('Charge_Period_V2', bits(16, 1), onOff),
 ])
@@ -20,8 +20,9 @@ const address = {
 
 export default [
   clockSection,
+  section('SystemSwitch', [system]),
   ...workMode,
-  section('GridCharge', [switches]),
+  section('GridCharge', [periods]),
   outputNames,
   section('GridConnection', [number('TStart', 1123, '0 ~ 1000 s')]),
   homeAddress(address),
