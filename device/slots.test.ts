@@ -202,8 +202,9 @@ test.each([
   [at(9), at(10), 1, 'overlap'],
   [at(9, 1), at(10), 1, undefined],
   [at(8, 30), at(10), 2, undefined],
-  [at(22), at(8), 1, 'overlap'],
-  [at(22), at(7), 1, undefined],
+  [at(22), at(8), 1, undefined],
+  [at(22), at(8), 0x41, 'overlap'],
+  [at(22), at(7), 0x41, undefined],
 ])('beside 8 to 9 on a Monday, %i to %i on days %i: %s', async (start, end, day, problem) => {
   const wrong = apart('overlap', hourHigh(0), hourHigh(1), days.place)
   const taken = vi.fn(async () => 'done' as const)

@@ -135,25 +135,30 @@ export function editSlot(
   return device
 }
 
-/** A period as spans within a day. One that ends before it starts runs past midnight. */
-const parts = (start: number, end: number) =>
+/** The days after the marked ones, from Monday in bit 0 to Sunday in bit 6. Bit 7 is no weekday, and stays. */
+const dayAfter = (days: number) => (days & 0x80) | ((days << 1) & 0x7f) | ((days >> 6) & 1)
+
+/** A period as spans within a day, with their days. One that ends before it starts runs on into the next day. */
+const parts = (start: number, end: number, days: number): [from: number, until: number, days: number][] =>
   start <= end
-    ? [[start, end]]
+    ? [[start, end, days]]
     : [
-        [start, 24 * 60],
-        [0, end],
+        [start, 24 * 60, days],
+        [0, end, dayAfter(days)],
       ]
 
 /**
- * A rule against entries that overlap: in their times, and in each kind of mark (weekdays, months). Touching ends count
- * as an overlap.
+ * A rule against entries that overlap: in their times, and in each kind of mark (weekdays first, then months). Touching
+ * ends count as an overlap.
  */
 export const apart =
   (reason: string, start: Place, end: Place, ...marks: Place[]): NonNullable<Entries['wrong']> =>
   (at, others) => {
-    const periods = (words: Words) => parts(start.read(words)!, end.read(words)!)
+    const periods = (words: Words) => parts(start.read(words)!, end.read(words)!, marks[0]?.read(words) ?? 0x80)
     const meets = (other: Words) =>
       marks.every(({ read }) => read(at)! & read(other)!) &&
-      periods(at).some(([from, to]) => periods(other).some(([since, until]) => from! <= until! && since! <= to!))
+      periods(at).some(([from, to, on]) =>
+        periods(other).some(([since, until, days]) => on & days && from <= until && since <= to),
+      )
     return others.map(wordsOf).some(meets) ? reason : undefined
   }

@@ -38,5 +38,5 @@ export const [start, end, days, repeated, step] = [hourLow(0), hourLow(1), bits(
 /** Entries that run once only overlap with each other. */
 const turns: Place = { ...days, read: (at) => (repeated.read(at) ? days.read(at) : 0x80) }
 
-export const apartInBox = (reason: string) => apart(reason, from, until, months, weekdays)
+export const apartInBox = (reason: string) => apart(reason, from, until, weekdays, months)
 export const apartInLoad = (reason: string) => apart(reason, start, end, turns)
