@@ -11,6 +11,7 @@ test('the colder pack of a battery stands out, and can be given a name', async (
   await expect(row('Highest cell temperature')).toHaveText(/^[4-7]\.\d$/)
 
   await view.getByRole('button', { name: 'Pack 3' }).click()
+  await expect(view.getByText('Versions')).toBeVisible()
   await view.getByRole('button', { name: 'Pack 3' }).click()
   await view.getByRole('textbox').fill('By the door')
   await press(view, 'Save')
