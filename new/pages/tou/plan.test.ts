@@ -26,11 +26,23 @@ test('a year without 29 February goes on in March', () => {
 
 test('weekends begin with the periods that held for every day, unless they were set before', () => {
   const timePeriods = [{ ...whole, runStatus: 163 }]
-  const weekendOf = (weekendTimePeriods?: TouDatePeriod['weekendTimePeriods']) =>
-    repeated({ ...stretch('01/01-12/31'), timePeriods, weekendTimePeriods }, 3).weekendTimePeriods
-  expect([undefined, [], wholeDay()].map(weekendOf)).toEqual([timePeriods, timePeriods, timePeriods])
+  const turned = (given: TouDatePeriod, ...loopTypes: number[]) =>
+    loopTypes.reduce(repeated, opened({ minSoc: 10, touDatePeriods: [given] }).touDatePeriods[0]!)
+  const daily = (weekendTimePeriods?: TouDatePeriod['weekendTimePeriods']) => ({
+    ...stretch('01/01-12/31'),
+    loopType: 2,
+    timePeriods,
+    weekendTimePeriods,
+  })
+  // Others store weekends of self-use with every day that is the same.
+  for (const unset of [undefined, [], wholeDay()]) {
+    expect(turned(daily(unset), 3).weekendTimePeriods).toEqual(timePeriods)
+    expect(turned(daily(unset), 3, 2)).toEqual(turned(daily(unset)))
+  }
   const own = [{ ...whole, runStatus: 161 }]
-  expect(weekendOf(own)).toBe(own)
+  expect(turned(daily(own), 3).weekendTimePeriods).toEqual(own)
+  const quiet = { ...daily(wholeDay()), loopType: 3 }
+  expect(turned(quiet, 2, 3)).toEqual(quiet)
 })
 
 test('a stretch that is removed leaves its days free, also when the one before it ends on another day', () => {

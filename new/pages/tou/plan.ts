@@ -12,8 +12,7 @@ export const wholeDay = (): TouPeriod[] => [{ startTime: '00:00', endTime: '23:5
 /** A stretch with another loop type. Weekends that nobody has set begin with the periods that held for every day. */
 export function repeated(period: TouDatePeriod, loopType: number): TouDatePeriod {
   const { timePeriods, weekendTimePeriods: weekend } = period
-  const isUnset = !weekend?.length || isSame(weekend, wholeDay())
-  if (loopType === 3) return { ...period, loopType, ...(isUnset && { weekendTimePeriods: timePeriods }) }
+  if (loopType === 3) return { ...period, loopType, ...(!weekend?.length && { weekendTimePeriods: timePeriods }) }
   // Whoever turns it back has changed nothing.
   return { ...period, loopType, ...(isSame(weekend, timePeriods) && { weekendTimePeriods: undefined }) }
 }
@@ -25,15 +24,20 @@ const given = (period: TouPeriod) =>
 /** The stretches of a year, each with its loop type. Those without dates or times are left out. */
 function stretchesOf(periods?: TouDatePeriod[] | null, loopType?: number | null): TouDatePeriod[] {
   const timed = (list?: TouPeriod[] | null) => list?.filter(({ startTime, endTime }) => startTime && endTime).map(given)
-  const weekends = (list?: TouPeriod[] | null) => (list?.length ? timed(list) : undefined)
   return (periods ?? [])
     .filter(({ startDate, endDate }) => startDate && endDate)
-    .map((one) => ({
-      ...one,
-      loopType: one.loopType ?? loopType ?? 2,
-      timePeriods: timed(one.timePeriods),
-      weekendTimePeriods: weekends(one.weekendTimePeriods),
-    }))
+    .map((one) => {
+      const repeats = one.loopType ?? loopType ?? 2
+      const weekends = timed(one.weekendTimePeriods)
+      // Where every day is the same, weekends are often stored that nobody has set.
+      const isUnset = !weekends?.length || (repeats !== 3 && isSame(weekends, wholeDay()))
+      return {
+        ...one,
+        loopType: repeats,
+        timePeriods: timed(one.timePeriods),
+        weekendTimePeriods: isUnset ? undefined : weekends,
+      }
+    })
 }
 
 /** A strategy or a template as pages show and edit it. */
