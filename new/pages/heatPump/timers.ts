@@ -204,4 +204,4 @@ export const holidaysIn = (at: Words) =>
     )
     .map(([name, first]) => ({ name, on: bits(first, 0).read(at)! }))
     .sort((one, other) => other.on - one.on)
-    .map(({ name, on }, index) => ({ name, holds: on === 1 && index === 0 }))
+    .map(({ name, on }, index) => ({ name, on, holds: on === 1 && index === 0 }))
