@@ -3,7 +3,7 @@ import { refuse } from '../answer.ts'
 import { findDevice } from '../devices/find.ts'
 import { registersOf } from '../devices/registers.ts'
 import { dateText, momentText } from '../home/days.ts'
-import { writeBlock } from '../home/boxes.ts'
+import { clearBlock, writeBlock } from '../home/boxes.ts'
 import { askedAbout, changes } from '../home/asked.ts'
 import { versionsOf } from '../home/firmware.ts'
 import { network } from '../home/network.ts'
@@ -143,8 +143,10 @@ export default {
     return true
   },
   'POST /helvan/v1/adapterBox/delBoxDetail': (call) => {
+    const { wifiSn, boxType, deviceId: removed } = call.body
     const loads = loadsOf(call)
-    loads.list = loads.list.filter(({ deviceId }) => deviceId !== String(call.body.deviceId))
+    loads.list = loads.list.filter(({ deviceId }) => deviceId !== String(removed))
+    if (Number(boxType) !== 1) clearBlock(call.world, wifiSn, String(removed))
   },
   'POST /helvan/v1/adapterBox/getInitFlag': (call) => loadsOf(call).isNew,
   'POST /helvan/v1/adapterBox/addDefaultBox': (call) => {

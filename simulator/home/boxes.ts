@@ -19,6 +19,9 @@ function blockOf(world: World, box: string, id: string) {
   return known
 }
 
+/** A load that is removed takes its settings with it. */
+export const clearBlock = (world: World, box: string, id: string) => blocks(world, box).set(id, new Map())
+
 export function listOf(world: World, box: string, id: string) {
   const words = blockOf(world, box, id)
   const at = (position: number) => {
