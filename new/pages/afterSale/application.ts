@@ -1,4 +1,5 @@
-import type { SchemaFormItem } from '../../../components/form.ts'
+import { t } from '../../../base/words.ts'
+import { isEmail, type SchemaFormItem } from '../../../components/form.ts'
 import { named } from '../../../components/names.ts'
 import { dateText } from '../../../components/period.ts'
 import type { Picture } from '../../../components/PictureGrid.vue'
@@ -30,7 +31,15 @@ const yesNo = named([1, 'yes'], [0, 'no'])
 export const recipientFields: SchemaFormItem[] = [
   { key: 'userName', name: 'afterSale.name', required: true },
   { key: 'phone', name: 'afterSale.phone', required: true },
-  { key: 'email', name: 'afterSale.email', required: true },
+  {
+    key: 'email',
+    name: 'afterSale.email',
+    required: true,
+    rules: [
+      { required: true, message: () => t('placeholder.enter').trim() },
+      { validator: isEmail, message: () => t('emailSubscription.emailFormatError') },
+    ],
+  },
   { key: 'address', name: 'afterSale.adress', required: true, type: 'textarea' },
 ]
 
