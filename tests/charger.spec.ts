@@ -239,6 +239,24 @@ test('a highest current that was never set is raised to the least that the charg
   expect((await written).postDataJSON().regData).toEqual([{ reg: 82, val: 6 }])
 })
 
+test('what is corrected while a plan is being saved stands there to be saved, too', async ({ page }) => {
+  const view = await openPage(page, 'Reservation', 'Owner')
+  await press(view, 'Add')
+  const form = view.locator('.row-popup')
+  const current = form.getByLabel('Charging current')
+  await current.fill('14')
+  const write = hold(page, /regSetting/)
+  await form.getByRole('button', { name: 'Save' }).click()
+  const goOn = await write
+  await current.fill('8')
+  await goOn()
+  await expect(view.getByText('Charging current 14 A')).toBeVisible()
+  await expect(current).toHaveValue('8')
+  await form.getByRole('button', { name: 'Save' }).click()
+  await expect(form).toBeHidden()
+  await expect(view.getByText('Charging current 8 A')).toBeVisible()
+})
+
 test('a plan is switched off by somebody who leaves at once, although it is read again before', async ({ page }) => {
   const view = await openPage(page, 'Reservation', 'Owner')
   await press(view, 'Add')
