@@ -71,6 +71,10 @@ export function changed(point: DryPoint, key: string): DryPoint {
   return Object.fromEntries(Object.entries(left).filter(belongs)) as DryPoint
 }
 
+/** Whether a contact that is switched on says all that the hub does then. */
+export const isWhole = (point: DryPoint) =>
+  point.enable !== '1' || pointColumns.every(({ key, when }) => (when && !when(point)) || `${point[key] ?? ''}` !== '')
+
 /** Actions without values, and what is sent for them. */
 const switches: Record<number, object> = {
   4: { switch: '0' },
